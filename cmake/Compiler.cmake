@@ -1,0 +1,35 @@
+# How everything is compiled and linked.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
+
+# Designated initialisers leave out what keeps its default, which -Wextra would take for a mistake.
+add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Woverloaded-virtual -pipe)
+add_compile_definitions(GLM_FORCE_CTOR_INIT)
+
+set(WARDEN_SANITIZERS "" CACHE STRING "What to hand to -fsanitize")
+if(WARDEN_SANITIZERS)
+    add_compile_options(-fsanitize=${WARDEN_SANITIZERS} -fno-sanitize-recover=all)
+    add_compile_definitions(_GLIBCXX_ASSERTIONS)
+    add_link_options(-fsanitize=${WARDEN_SANITIZERS})
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    # With relative paths, several checkouts share one cache.
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_DEPEND=1 ${CCACHE})
+    add_compile_options(-fpch-deps)
+endif()
+
+find_program(MOLD mold)
+if(MOLD)
+    add_link_options(-fuse-ld=mold)
+endif()
+
+# Thin archives only name their objects, so changing one file does not copy the whole library.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcsT <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_FINISH "")

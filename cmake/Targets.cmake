@@ -1,0 +1,95 @@
+# What the CMakeLists.txt of the folders say:
+#
+#   warden_library(Game Toolkit)        a library, and those that it builds on
+#   warden_sources(Game A.cpp B.cpp)    files of a folder
+#   warden_tests(Game ATest.cpp)        tests, run under the sanitizers; the program is GameTests
+#   warden_test_support(Game Fake.cpp)  what the tests of this library and of those above it share
+#   warden_long_tests(BLongTest.cpp)    tests that need the speed of the release build; the program is LongTests
+#   warden_packages(Engine sqlite3)     libraries of the system, by their pkg-config names, for the files of this folder
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(Boost 1.81 CONFIG REQUIRED)
+find_package(fmt REQUIRED)
+find_package(GTest CONFIG REQUIRED)
+include(GoogleTest)
+enable_testing()
+
+file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/Empty.cpp CONTENT "")
+
+# Headers that nearly every file needs are compiled once. None of ours is among them, so they never change.
+set(common_headers
+    <algorithm> <array> <chrono> <coroutine> <filesystem> <functional> <map> <memory> <optional> <set> <span> <string>
+    <unordered_map> <unordered_set> <variant> <vector>
+    <boost/describe.hpp> <fmt/core.h> <glm/glm.hpp> <glm/gtc/quaternion.hpp> <tsl/ordered_map.h>)
+
+add_library(Common INTERFACE)
+target_include_directories(Common INTERFACE ${PROJECT_SOURCE_DIR}/src)
+target_link_libraries(Common INTERFACE Boost::headers fmt::fmt Threads::Threads)
+
+add_library(CommonHeaders OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
+target_link_libraries(CommonHeaders PRIVATE Common)
+target_precompile_headers(CommonHeaders PRIVATE ${common_headers})
+
+add_library(TestHeaders OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
+target_link_libraries(TestHeaders PRIVATE Common GTest::gmock)
+target_precompile_headers(TestHeaders PRIVATE ${common_headers} <gmock/gmock.h>)
+
+function(warden_test_program name)
+    add_executable(${name} ${PROJECT_BINARY_DIR}/Empty.cpp)
+    target_link_libraries(${name} PRIVATE GTest::gmock_main)
+    target_precompile_headers(${name} REUSE_FROM TestHeaders)
+    gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 900)
+endfunction()
+
+function(warden_library name)
+    add_library(${name} STATIC ${PROJECT_BINARY_DIR}/Empty.cpp)
+    target_link_libraries(${name} PUBLIC Common ${ARGN})
+    target_precompile_headers(${name} REUSE_FROM CommonHeaders)
+
+    list(TRANSFORM ARGN APPEND TestSupport OUTPUT_VARIABLE lower_support)
+    add_library(${name}TestSupport STATIC EXCLUDE_FROM_ALL ${PROJECT_BINARY_DIR}/Empty.cpp)
+    target_link_libraries(${name}TestSupport PUBLIC ${name} ${lower_support} GTest::gmock)
+    target_precompile_headers(${name}TestSupport REUSE_FROM TestHeaders)
+
+    if(WARDEN_SANITIZERS)
+        warden_test_program(${name}Tests)
+        target_link_libraries(${name}Tests PRIVATE ${name}TestSupport)
+    else()
+        target_link_libraries(LongTests PRIVATE ${name}TestSupport)
+    endif()
+endfunction()
+
+if(NOT WARDEN_SANITIZERS)
+    warden_test_program(LongTests)
+endif()
+
+function(warden_sources library)
+    target_sources(${library} PRIVATE ${ARGN})
+endfunction()
+
+function(warden_test_support library)
+    target_sources(${library}TestSupport PRIVATE ${ARGN})
+endfunction()
+
+function(warden_tests library)
+    if(WARDEN_SANITIZERS)
+        target_sources(${library}Tests PRIVATE ${ARGN})
+    endif()
+endfunction()
+
+function(warden_long_tests)
+    if(NOT WARDEN_SANITIZERS)
+        target_sources(LongTests PRIVATE ${ARGN})
+    endif()
+endfunction()
+
+# Only the calling folder gets the packages' include paths, so no other comes to depend on them.
+function(warden_packages library)
+    string(MAKE_C_IDENTIFIER "${ARGN}" package)
+    pkg_check_modules(${package} REQUIRED QUIET ${ARGN})
+    target_link_libraries(${library} PRIVATE ${${package}_LINK_LIBRARIES})
+    list(TRANSFORM ${package}_INCLUDE_DIRS PREPEND -isystem OUTPUT_VARIABLE includes)
+    file(GLOB files *.cpp)
+    set_property(SOURCE ${files} TARGET_DIRECTORY ${library} APPEND PROPERTY COMPILE_OPTIONS ${includes})
+endfunction()
