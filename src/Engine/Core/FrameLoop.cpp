@@ -1,0 +1,123 @@
+#include "Engine/Core/FrameLoop.h"
+
+#include "Engine/Core/MainThread.h"
+#include "Engine/Core/Owned.h"
+#include "Engine/Core/Waits.h"
+#include "Engine/Core/Worker.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Engine {
+namespace {
+
+using namespace std::chrono_literals;
+
+FrameLoop* current = nullptr;
+
+// Frames go on while a worker takes long, though without time, so that its progress shows and it can be cancelled.
+constexpr auto PatienceWithWorkers = 50ms;
+
+} // namespace
+
+FrameLoop::FrameLoop(UtcTime start)
+{
+    if (current)
+        throw std::logic_error("There is a FrameLoop already");
+    current = this;
+    Clock::_now = {.utc = start};
+}
+
+FrameLoop::~FrameLoop()
+{
+    // Coroutines that belong to nobody unwind now. They may not wait again, for there is no next frame.
+    current = nullptr;
+    for (Point& point : _points)
+        while (!point.waits.IsAlone())
+            static_cast<Wait&>(point.waits.Next()).Cancel();
+    StopWorkers();
+    MainThread::DropPosted();
+    FreeEndedObjects();
+}
+
+FrameLoop& FrameLoop::Current()
+{
+    if (!current)
+        throw std::logic_error("There is no FrameLoop");
+    return *current;
+}
+
+void FrameLoop::RunFrame(double seconds)
+{
+    Clock::_now.realTime += seconds;
+    Clock::_now.utc += std::chrono::round<UtcTime::duration>(std::chrono::duration<double>(seconds));
+    if (_paused)
+        return;
+    AdvanceGameTime(std::min<double>(seconds, LongestFrame));
+
+    using enum FramePoint;
+    MainThread::RunPosted();
+    Pass(Input);
+    RunPhysicsSteps();
+    for (const FramePoint point :
+         {Tweens, Update, EndOfUpdate, Navigation, Animation, PreLateUpdate, LateUpdate, Camera, AfterLateUpdate})
+        Pass(point);
+    FreeEndedObjects();
+    Pass(Commit);
+    Pass(Draw);
+}
+
+void FrameLoop::SimulateFrame(double seconds)
+{
+    RunFrame(BackgroundWork::WaitForAll(PatienceWithWorkers) ? seconds : 0);
+}
+
+void FrameLoop::SetPaused(bool paused)
+{
+    if (std::exchange(_paused, paused) != paused)
+        _onPause.Emit(paused);
+}
+
+void FrameLoop::SetFocused(bool focused)
+{
+    if (std::exchange(_focused, focused) != focused)
+        _onFocus.Emit(focused);
+}
+
+void FrameLoop::AdvanceGameTime(double seconds)
+{
+    Clock::State& now = Clock::_now;
+    ++now.frameNumber;
+    now.unscaledDelta = static_cast<float>(seconds);
+    now.unscaledTime += seconds;
+    now.delta = static_cast<float>(seconds * now.timeScale);
+    now.gameTime += seconds * now.timeScale;
+}
+
+void FrameLoop::RunPhysicsSteps()
+{
+    const float frameDelta = std::exchange(Clock::_now.delta, PhysicsStep);
+    while (_physicsTime + PhysicsStep <= Clock::GameTime()) {
+        _physicsTime += PhysicsStep;
+        Pass(FramePoint::Physics);
+    }
+    Clock::_now.delta = frameDelta;
+}
+
+void FrameLoop::Pass(FramePoint at)
+{
+    Point& point = PointOf(at);
+
+    // Who begins to wait for this point while it is being passed waits for the next time.
+    Link earlier, stillWaiting;
+    point.waits.MoveAllBefore(earlier);
+    point.stream.Emit();
+    while (!earlier.IsAlone()) {
+        auto& wait = static_cast<FrameWait&>(earlier.Next());
+        wait.JoinBefore(stillWaiting);
+        wait.ResumeIfOver();
+    }
+    stillWaiting.MoveAllBefore(point.waits.Next());
+}
+
+} // namespace Engine
