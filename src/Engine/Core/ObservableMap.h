@@ -40,7 +40,7 @@ public:
     /// Adds or replaces.
     void Set(Key key, Value value)
     {
-        if (const auto [entry, isNew] = _entries.try_emplace(key, value); isNew) {
+        if (auto [entry, isNew] = _entries.try_emplace(key, value); isNew) {
             _onAdd.Emit(key, value);
             _onCountChanged.Emit(Count());
         } else {
@@ -52,7 +52,7 @@ public:
     /// Returns whether the key was there.
     bool Remove(Key key)
     {
-        const auto found = _entries.find(key);
+        auto found = _entries.find(key);
         if (found == _entries.end())
             return false;
         const Value value = std::move(found.value());

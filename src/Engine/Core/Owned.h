@@ -56,12 +56,15 @@ public:
     /// Keeps its own owner, whose newest child the object becomes.
     Owned& operator=(Owned&& other)
     {
-        if (this != &other) {
-            Owned next(std::move(other)); // `other` may be a member of the object that ends now
-            while (*this)                 // ending the old one may have brought another
-                Reset();
-            Take(next);
-        }
+        if (this == &other)
+            return *this;
+
+        // Taken first, for `other` may be a member of the object that ends now.
+        Owned next = other.Owner() && other.Owner() == Owner() ? Owned(*Owner()) : Owned();
+        next.Take(other);
+        while (*this) // ending the old one may have brought another
+            Reset();
+        Take(next);
         return *this;
     }
 
