@@ -1,0 +1,13 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// Where a text stops being JSON, and what should stand there: "line 3, column 9: expected ':'". The fast parser only
+/// knows that it does.
+std::optional<std::string> FindSyntaxError(std::string_view text);
+
+} // namespace Engine
