@@ -1,0 +1,80 @@
+#include "Engine/Render/DrawList.h"
+
+#include "Engine/Render/Texture.h"
+#include "Engine/Render/Visual.h"
+#include "Engine/Scene/SceneObject.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace Engine {
+namespace {
+
+/// What is no higher is ground, which has nothing to cast a shadow on.
+constexpr float GroundHeight = 0.04f;
+
+constexpr float BlobHeight = 0.012f;
+constexpr float BlobDarkness = 0.12f;
+
+} // namespace
+
+void DrawList::Collect(const Views& views, LayerMask layers)
+{
+    _eye = views.eye;
+    _camera = Frustum(views.camera);
+    // Tall things reach out of the sun's view toward the sun, and still cast their shadows into it.
+    _sun = Frustum(glm::scale(Matrix(1), Vector3(1, 1, 0.25f)) * views.sun);
+    _above = Frustum(views.above);
+
+    for (MeshBatches* batches : {&solid, &seeThrough, &shadowCasters, &surroundings})
+        batches->Clear();
+    floorSprites.Clear();
+    sprites.Clear();
+
+    Roster<Visual>::ForEach([&](const Visual& visual) {
+        if (layers.Has(visual.Object().GetLayer()))
+            visual.AddTo(*this);
+    });
+    floorSprites.Sort();
+    sprites.Sort();
+}
+
+void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle& style)
+{
+    if (style.tint.a <= 0)
+        return;
+    const Bounds box = mesh.GetBounds().Transformed(toWorld);
+    const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash};
+    if (Sees(box))
+        (style.tint.a < 1 ? seeThrough : solid).Add(mesh, instance);
+
+    if (style.tint.a < 0.5f)
+        return;
+    if (style.castsShadow && box.Max().y > GroundHeight && _sun.Touches(box))
+        shadowCasters.Add(mesh, instance);
+    // Without what changes for a moment and would only have the map drawn again.
+    if (style.inSurroundings && _above.Touches(box))
+        surroundings.Add(mesh, {instance.place, style.tint.WithAlpha(1)});
+}
+
+void DrawList::AddBlobShadow(Vector3 feet, float radius, float opacity)
+{
+    const Vector3 center = feet + Axis::Up * BlobHeight, x = Axis::Right * radius, z = Axis::Forward * radius;
+    if (Sees({center, (x + z) * 2.f}))
+        SpritesOnFloor(center.y, {&Texture::SoftDot()})
+            .AddQuad({center - x - z, center + x - z, center + x + z, center - x + z},
+                     {0, 0, 0, BlobDarkness * opacity});
+}
+
+SpriteBatches& DrawList::SpritesAt(Vector3 center, SpriteStyle style)
+{
+    sprites.BeginGroup(style, glm::distance(center, _eye.position));
+    return sprites;
+}
+
+SpriteBatches& DrawList::SpritesOnFloor(float height, SpriteStyle style)
+{
+    floorSprites.BeginGroup(style, -height);
+    return floorSprites;
+}
+
+} // namespace Engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Engine/Render/Frustum.h"
+#include "Engine/Render/MeshBatches.h"
+#include "Engine/Render/SpriteBatches.h"
+#include "Engine/Render/Views.h"
+#include "Engine/Scene/Layer.h"
+
+namespace Engine {
+
+struct MeshStyle {
+    Color tint;
+    Color flash{1, 1, 1, 0};
+    bool castsShadow = true;
+    bool inSurroundings = false;
+};
+
+/// All that one picture shows, sorted by pass. What a pass would not see is left out of it. It knows nothing of OpenGL.
+class DrawList {
+public:
+    /// Asks all running visuals on these layers, in place of what it held.
+    void Collect(const Views& views, LayerMask layers);
+
+    // For visuals
+
+    const Pose& Eye() const { return _eye; }
+    bool Sees(const Bounds& box) const { return _camera.Touches(box); }
+
+    void AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle& style);
+    void AddBlobShadow(Vector3 feet, float radius, float opacity);
+
+    /// Begins a group of quads around that place.
+    SpriteBatches& SpritesAt(Vector3 center, SpriteStyle style);
+    /// Begins a group of quads that lie on the floor, below the canvases that lie there.
+    SpriteBatches& SpritesOnFloor(float height, SpriteStyle style);
+
+    // For passes
+
+    MeshBatches solid;
+    MeshBatches seeThrough;
+    MeshBatches shadowCasters;
+    MeshBatches surroundings;
+    SpriteBatches floorSprites;
+    SpriteBatches sprites;
+
+private:
+    Pose _eye;
+    Frustum _camera;
+    Frustum _sun;
+    Frustum _above;
+};
+
+} // namespace Engine

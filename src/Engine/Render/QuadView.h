@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Render/Visual.h"
+
+#include <string>
+
+namespace Engine {
+
+class Texture;
+
+/// A flat picture in the world, unlit, with its middle at its object: a mark on the floor, a glow.
+class QuadView final : public Visual {
+public:
+    enum class Facing {
+        /// It lies in its object's x and z, its top toward z. Lift it a centimetre or two off the floor.
+        Up,
+        Camera,
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(Facing, Up, Camera)
+
+    QuadView() = default;
+    /// "sprites/ui/Glow.png"; without a picture it is a plain rectangle. The size is in metres.
+    QuadView(std::string_view picture, Vector2 size, Facing facing = Facing::Up)
+        : _picture(picture), _size(size), _facing(facing)
+    {
+    }
+
+    Color GetColor() const { return _color; }
+    void SetColor(Color color) { _color = color; }
+
+    void AddTo(DrawList& list) const override;
+
+private:
+    void OnCreated() override;
+
+    std::string _picture;
+    Vector2 _size{1};
+    Facing _facing = Facing::Up;
+    Color _color;
+    BOOST_DESCRIBE_CLASS(QuadView, (Visual), (), (), (_picture, _size, _facing, _color))
+
+    const Texture* _texture = nullptr;
+};
+
+} // namespace Engine

@@ -1,0 +1,78 @@
+#include "Engine/Render/Renderer.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Render/Camera.h"
+#include "Engine/Render/GlState.h"
+#include "Engine/Render/WorldPass.h"
+#include "Engine/Window/Window.h"
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+struct Renderer::Passes {
+    WorldPass world;
+    /// Pictures are not read from the window, whose pixels are undefined where something covers it.
+    RenderTarget picture{RenderTarget::Holds::Both};
+};
+
+Renderer::Renderer() : _passes(std::make_unique<Passes>())
+{
+    FrameLoop::At(FramePoint::Draw).Subscribe(*this, [this] { DrawFrame(); });
+}
+
+Renderer::~Renderer() = default;
+
+void Renderer::DrawFrame()
+{
+    Window* window = Window::CurrentOrNull();
+    if (!_drawsEveryFrame || !window || window->IsOffscreen())
+        return;
+    Draw();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    _passes->picture.CopyColor();
+    window->Present();
+    window->RefreshSize(); // now, so that the whole next frame lays out for the size that it is drawn in
+}
+
+void Renderer::Draw()
+{
+    const Camera* camera = Camera::MainOrNull();
+    RenderTarget* world = camera ? &_passes->world.Draw(*camera, _quality, _onDrawInWorld) : nullptr;
+
+    _passes->picture.Use(Screen::Size());
+    ClearTarget({0, 0, 0, 1});
+    if (world)
+        world->CopyColor();
+
+    GlState{.blend = true}.Apply();
+    _onDrawOverlay.Emit();
+    GlState{}.Apply();
+    _passes->picture.Use(Screen::Size());
+}
+
+Image Renderer::TakePicture()
+{
+    if (!Window::CurrentOrNull())
+        throw std::logic_error("Taking a picture needs a Window, which may be an offscreen one");
+    Draw();
+
+    Image image(Screen::Width(), Screen::Height());
+    const std::span<uint8_t> bytes = image.Bytes();
+    glReadPixels(0, 0, image.Width(), image.Height(), GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
+        bytes[alpha] = 255;
+
+    if (const GLenum error = glGetError())
+        Log::Error("OpenGL reported error {:#x} while drawing", error);
+    return image;
+}
+
+void Renderer::WarmUpShaders()
+{
+    if (Window::CurrentOrNull())
+        _passes->world.WarmUp();
+}
+
+} // namespace Engine

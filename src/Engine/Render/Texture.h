@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Engine/Render/GlObject.h"
+#include "Engine/Render/Image.h"
+
+namespace Engine {
+
+/// A picture to draw with. It goes to the graphics chip when it is first bound, so it can be made without a window.
+///
+/// In a shader, (0, 0) is its lower left corner. `Rgba` arrives with alpha multiplied in, which keeps edges clean when
+/// it is filtered, and with mipmaps; `Grey` arrives in the red channel, without.
+class Texture {
+public:
+    enum class Wrap { Clamp, Repeat };
+
+    explicit Texture(Image image) : _image(std::move(image)) {}
+
+    /// A picture of the content, read once: "sprites/icons/Gem.png". Throws if it is missing or broken.
+    /// Any thread may call it.
+    static const Texture& Load(std::string_view name);
+
+    /// One white pixel.
+    static const Texture& White();
+    /// A white spot that fades toward its rim.
+    static const Texture& SoftDot();
+
+    int Width() const { return _image.Width(); }
+    int Height() const { return _image.Height(); }
+    const Image& GetImage() const { return _image; }
+
+    /// For changing or replacing the picture. It is sent again when it is next bound.
+    Image& Edit();
+
+    void Bind(int unit, Wrap wrap = Wrap::Clamp) const;
+
+private:
+    void Upload() const;
+
+    Image _image;
+    mutable GlObject _texture{GlObject::Kind::Texture};
+};
+
+} // namespace Engine

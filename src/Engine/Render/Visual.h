@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Render/Roster.h"
+#include "Engine/Scene/Component.h"
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+class DrawList;
+
+/// A component that shows something in the world while it runs. It costs nothing in a frame that is not drawn.
+class Visual : public Component {
+public:
+    /// Adds what it looks like now. Called for each picture, if the camera shows its object's layer.
+    virtual void AddTo(DrawList& list) const = 0;
+
+protected:
+    void OnEnabled() override { _roster.Join(); }
+    void OnDisabled() override { _roster.Leave(); }
+
+private:
+    BOOST_DESCRIBE_CLASS(Visual, (Component), (), (), ())
+
+    Roster<Visual> _roster{*this};
+};
+
+} // namespace Engine

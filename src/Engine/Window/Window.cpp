@@ -1,0 +1,113 @@
+#include "Engine/Window/Window.h"
+
+#include <SDL.h>
+#include <fmt/core.h>
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+constexpr int SmallestSide = 200;
+
+int contextsMade = 0;
+int currentContext = 0;
+
+[[noreturn]] void ThrowSystemError(std::string_view what)
+{
+    throw std::runtime_error(fmt::format("Can't {}: {}", what, SDL_GetError()));
+}
+
+glm::ivec2 SizeThatFits(const WindowOptions& options)
+{
+    const Vector2 wanted(options.width, options.height);
+    SDL_Rect desktop;
+    if (options.offscreen || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
+        return wanted;
+    constexpr float TitleBar = 48;
+    const Vector2 room = Vector2(desktop.w, desktop.h - TitleBar) / wanted;
+    return wanted * std::min({room.x, room.y, 1.f});
+}
+
+SDL_Window* OpenWindow(const WindowOptions& options)
+{
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // it only receives finished pictures
+
+    const glm::ivec2 size = SizeThatFits(options);
+    SDL_Window* window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                                          size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window)
+        ThrowSystemError("open a window");
+    if (!options.offscreen)
+        SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
+    return window;
+}
+
+} // namespace
+
+Window::Video::Video(bool offscreen)
+{
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (offscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        ThrowSystemError("use the display");
+}
+
+Window::Video::~Video()
+{
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+}
+
+Window::Window(const WindowOptions& options)
+    : _offscreen(options.offscreen),
+      _video(options.offscreen),
+      _window(OpenWindow(options), SDL_DestroyWindow),
+      _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext)
+{
+    if (!_context)
+        ThrowSystemError("draw with OpenGL 3.3");
+    currentContext = ++contextsMade;
+
+    // Without a display, SDL falls back to this driver by itself.
+    _offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
+    SDL_GL_SetSwapInterval(options.vsync && !_offscreen);
+    RefreshSize();
+}
+
+Window::~Window()
+{
+    currentContext = 0;
+    Screen::SetSize(Screen::DefaultWidth, Screen::DefaultHeight);
+}
+
+void Window::RefreshSize()
+{
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window.get(), &width, &height);
+    Screen::SetSize(width, height);
+}
+
+Vector2 Window::ToScreenPoint(Vector2 windowPoint) const
+{
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_window.get(), &width, &height);
+    const Vector2 share = windowPoint / Vector2(std::max(width, 1), std::max(height, 1));
+    return Vector2(share.x, 1 - share.y) * Screen::Size();
+}
+
+void Window::Present()
+{
+    SDL_GL_SwapWindow(_window.get());
+}
+
+int Window::ContextNumber()
+{
+    return currentContext;
+}
+
+} // namespace Engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Core/System.h"
+#include "Engine/Window/Screen.h"
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace Engine {
+
+struct WindowOptions {
+    std::string title;
+    /// Made smaller, in the same shape, if the desktop has no room for it.
+    int width = Screen::DefaultWidth;
+    int height = Screen::DefaultHeight;
+    /// Nothing is shown and no display is needed, but pictures can be taken.
+    bool offscreen = false;
+    /// `Present` waits for the display.
+    bool vsync = true;
+};
+
+/// The program's window with its OpenGL 3.3 context. A run that draws nothing has none.
+class Window final : public System<Window> {
+public:
+    /// Throws, with the system's reason, if there is no display or no OpenGL 3.3.
+    explicit Window(const WindowOptions& options = {});
+    ~Window() override;
+
+    bool IsOffscreen() const { return _offscreen; }
+
+    /// Tells `Screen` how many pixels the window has now.
+    void RefreshSize();
+
+    /// From the place of a mouse event, which counts in the desktop's units from the upper left.
+    Vector2 ToScreenPoint(Vector2 windowPoint) const;
+
+    /// Shows what was drawn.
+    void Present();
+
+    /// Differs for every context of this run, and is 0 while there is none. What was made in one is lost with it.
+    static int ContextNumber();
+
+private:
+    struct Video {
+        explicit Video(bool offscreen);
+        Video(const Video&) = delete;
+        ~Video();
+    };
+
+    bool _offscreen;
+    Video _video;
+    std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
+    std::unique_ptr<void, void (*)(void*)> _context;
+};
+
+} // namespace Engine
