@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Footprint.h"
+
+#include <vector>
+
+namespace Engine {
+
+/// An upright capsule that is moved by hand. Scenery stops it, and it slides along walls and round corners; other
+/// bodies do not. Unless its centre is changed, its feet are at its object's position.
+class CharacterController final : public CapsuleCollider, public IMovingBody {
+public:
+    /// Shorter moves are not made, so a character whose speed only fades comes to exact rest.
+    static constexpr float ShortestMove = 0.001f;
+
+    CharacterController();
+
+    /// Goes as far as the scenery lets it, however long the move. It steps onto what is low and lands on what is below;
+    /// gravity is the caller's. If scenery has appeared on top of it, it is first put on the nearest free spot.
+    /// Does nothing while disabled. To teleport, write the object's position.
+    void Move(Vector3 motion);
+
+    /// What the last move really did, for each second of its frame. Being put on a free spot does not count.
+    Vector3 Velocity() const { return _velocity; }
+
+    /// Whether the last move ended on top of scenery.
+    bool IsGrounded() const { return _isGrounded; }
+
+private:
+    void FindWalls(const Footprint& self, float reach);
+    Vector2 FreeSpot(const Footprint& self);
+    float FloorBelow(const Footprint& self, float drop);
+
+    /// Scenery up to this height is floor, not wall.
+    float _stepHeight = 0.2f;
+
+    Vector3 _velocity;
+    bool _isGrounded = false;
+    std::vector<Footprint> _scenery;
+
+    BOOST_DESCRIBE_CLASS(CharacterController, (CapsuleCollider), (), (), (_stepHeight))
+};
+
+} // namespace Engine
