@@ -74,8 +74,13 @@ void FrameLoop::SimulateFrame(double seconds)
 
 void FrameLoop::SetPaused(bool paused)
 {
-    if (std::exchange(_paused, paused) != paused)
-        _onPause.Emit(paused);
+    if (std::exchange(_paused, paused) == paused)
+        return;
+    _onPause.Emit(paused);
+
+    // There may never be another frame, and the listeners have just saved their last.
+    if (paused)
+        PointOf(FramePoint::Commit).stream.Emit();
 }
 
 void FrameLoop::SetFocused(bool focused)

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Engine/Core/Ref.h"
+#include "Engine/Core/System.h"
+#include "Engine/Storage/PreferenceChanges.h"
+
+#include <vector>
+
+namespace Engine {
+
+class DataFolder;
+class PreferencesWriter;
+
+/// Integers and texts by key, which outlast the run: settings and saves.
+///
+/// Reading and writing happen in memory. All that a frame has changed goes to the file in one transaction after it, in
+/// another thread; on pause and at the end, the program waits for that. Whenever it is killed, the file holds the state
+/// of some finished frame. A write that fails is logged and tried again.
+class Preferences final : public System<Preferences> {
+public:
+    class Transaction;
+
+    /// Reads "preferences.sqlite". A file that is no database is moved aside, with a warning.
+    explicit Preferences(const DataFolder& folder);
+
+    /// Without a file, for tests that do not restart.
+    Preferences();
+    ~Preferences() override;
+
+    bool HasKey(std::string_view key) const;
+
+    /// The fallback stands in for a missing key, and for a value of the other kind.
+    int GetInt(std::string_view key, int fallback = 0) const;
+    std::string GetString(std::string_view key, std::string_view fallback = "") const;
+
+    /// Sorted.
+    std::vector<std::string> Keys() const;
+
+    void SetInt(std::string_view key, int value);
+    void SetString(std::string_view key, std::string value);
+    void DeleteKey(std::string_view key);
+    void DeleteAll();
+
+    /// Waits until all so far is on the disk, and returns whether it is. This is slow, and cuts the frame's changes in
+    /// two: saving does not need it.
+    bool Flush();
+
+private:
+    /// How things stood when a transaction began.
+    struct Savepoint {
+        PreferenceMap values;
+        PreferenceChanges changes;
+    };
+
+    template <class T>
+    const T* FindOrNull(std::string_view key) const;
+    template <class T>
+    void Set(std::string_view key, T value);
+    void NoteChange(std::string_view key, PreferenceValue value);
+    void HandOverChanges();
+    void OnDispose() override;
+
+    PreferenceMap _values;
+    PreferenceChanges _changes;
+    std::vector<Savepoint> _savepoints;
+    std::unique_ptr<PreferencesWriter> _writer;
+};
+
+/// Makes all writes from now on, whoever makes them, count together or not at all. They can be read back at once, but
+/// none reaches the file before `Commit`, however many frames that takes. Without it they are undone when this object
+/// goes. One transaction may lie inside another.
+///
+///     Preferences::Transaction transaction(preferences);
+///     migrator.Run(); // may throw
+///     transaction.Commit();
+class Preferences::Transaction {
+public:
+    explicit Transaction(Preferences& preferences);
+    Transaction(const Transaction&) = delete;
+    ~Transaction() { RollBack(); }
+
+    /// Whichever of the two comes first counts.
+    void Commit() { Finish(true); }
+    void RollBack() { Finish(false); }
+
+private:
+    void Finish(bool keep);
+
+    Ref<Preferences> _preferences;
+    size_t _depth;
+};
+
+} // namespace Engine

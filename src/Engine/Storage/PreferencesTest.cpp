@@ -1,0 +1,240 @@
+#include "Engine/Storage/Preferences.h"
+
+#include "Engine/Core/EngineTest.h"
+#include "Engine/Core/Files.h"
+#include "Engine/Storage/DataFolder.h"
+
+#include <sqlite3.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <thread>
+
+namespace Engine {
+namespace {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// Looks at the file as another program would.
+class Outsider {
+public:
+    explicit Outsider(const std::filesystem::path& file) { sqlite3_open(file.c_str(), &_database); }
+    ~Outsider() { sqlite3_close(_database); }
+
+    /// The first column of each row, a blank between them.
+    std::string Run(const char* sql)
+    {
+        std::string rows;
+        const auto add = [](void* target, int, char** columns, char**) {
+            auto& text = *static_cast<std::string*>(target);
+            text += (text.empty() ? "" : " ") + std::string(columns[0]);
+            return 0;
+        };
+        sqlite3_busy_timeout(_database, 10'000);
+        EXPECT_EQ(sqlite3_exec(_database, sql, add, &rows, nullptr), SQLITE_OK) << sqlite3_errmsg(_database);
+        return rows;
+    }
+
+private:
+    sqlite3* _database = nullptr;
+};
+
+class PreferencesTest : public EngineTest {
+protected:
+    ~PreferencesTest() override { End(); }
+
+    void Restart()
+    {
+        End();
+        folder = Make<DataFolder>(Folder());
+        preferences = Make<Preferences>(*folder);
+    }
+
+    void End()
+    {
+        preferences.Reset();
+        folder.Reset();
+    }
+
+    std::filesystem::path File() { return Folder() / "preferences.sqlite"; }
+
+    std::string InFile()
+    {
+        return Outsider(File()).Run("SELECT key || '=' || quote(value) FROM preferences ORDER BY key");
+    }
+
+    /// For what the writing thread does by itself.
+    std::string InFileOnceItIs(std::string_view expected)
+    {
+        for (int attempt = 0; attempt < 3000 && InFile() != expected; ++attempt)
+            std::this_thread::sleep_for(10ms);
+        return InFile();
+    }
+
+    /// Moves money from one key to another, frame after frame, and says so once that is under way.
+    [[noreturn]] void SaveUntilKilled(int pipe)
+    {
+        alarm(120);
+        Restart();
+        for (int frame = 0;; ++frame) {
+            const int spent = preferences->GetInt("spent") + 1;
+            preferences->SetInt("spent", spent);
+            preferences->SetString("receipt", std::string(50'000, 'a' + spent % 26));
+            preferences->SetInt("wallet", -spent);
+            loop.RunFrame(FrameSeconds);
+            if (frame == 0 && !(preferences->Flush() && write(pipe, "!", 1) == 1))
+                _exit(1);
+        }
+    }
+
+    Owned<DataFolder> folder;
+    Owned<Preferences> preferences;
+};
+
+TEST_F(PreferencesTest, ValuesKeepTheirKindOverARestart)
+{
+    const std::string odd("it's \0 \xff тюрьма", 21);
+    Restart();
+    preferences->SetInt("number", -7);
+    preferences->SetString("digits", "12");
+    preferences->SetString("empty", "");
+    preferences->SetString("odd", odd);
+    preferences->SetInt("gone", 1);
+    preferences->Flush();
+    preferences->DeleteKey("gone");
+
+    Restart();
+
+    EXPECT_THAT(preferences->Keys(), ElementsAre("digits", "empty", "number", "odd"));
+    EXPECT_EQ(preferences->GetInt("number"), -7);
+    EXPECT_EQ(preferences->GetString("odd"), odd);
+    EXPECT_EQ(preferences->GetString("empty", "fallback"), "");
+    EXPECT_EQ(preferences->GetInt("digits", 5), 5);
+    EXPECT_EQ(preferences->GetString("number", "fallback"), "fallback");
+    EXPECT_THAT(InFile(), HasSubstr("digits='12' empty='' number=-7"));
+
+    preferences->DeleteAll();
+    preferences->SetInt("number", 1);
+    EXPECT_FALSE(preferences->HasKey("odd"));
+    End();
+    EXPECT_EQ(InFile(), "number=1");
+}
+
+TEST_F(PreferencesTest, ChangesAreWrittenAfterTheFrameAndOnPause)
+{
+    Restart();
+    preferences->SetInt("a", 1);
+    EXPECT_EQ(InFile(), "");
+    RunFrames();
+    EXPECT_EQ(InFileOnceItIs("a=1"), "a=1");
+
+    FrameLoop::OnPause().Subscribe(owner, [&](bool) { preferences->SetInt("savedOnPause", 2); });
+    loop.SetPaused(true);
+    EXPECT_EQ(InFile(), "a=1 savedOnPause=2");
+}
+
+TEST_F(PreferencesTest, ATransactionCountsAsAWholeOrNotAtAll)
+{
+    Restart();
+    preferences->SetInt("old", 1);
+    {
+        Preferences::Transaction failed(*preferences);
+        preferences->DeleteAll();
+        preferences->SetInt("half", 2);
+        RunFrames();
+        preferences->Flush();
+        EXPECT_THAT(preferences->Keys(), ElementsAre("half"));
+        EXPECT_EQ(InFile(), "old=1");
+    }
+    EXPECT_THAT(preferences->Keys(), ElementsAre("old"));
+
+    preferences->SetInt("before", 3);
+    Preferences::Transaction outer(*preferences);
+    preferences->SetInt("old", 4);
+    Preferences::Transaction inner(*preferences);
+    preferences->SetInt("old", 5);
+    inner.RollBack();
+    outer.Commit();
+
+    Preferences::Transaction openAtTheEnd(*preferences);
+    preferences->SetInt("half", 6);
+    End();
+    EXPECT_EQ(InFile(), "before=3 old=4");
+}
+
+TEST_F(PreferencesTest, AFileThatIsNoDatabaseIsKeptAside)
+{
+    Restart();
+    preferences->SetString("long", std::string(50'000, 'x'));
+    End();
+    const std::string cutOff = ReadFile(File()).substr(0, 10'000);
+
+    int number = 0;
+    for (const std::string& bytes : {std::string("?"), std::string(5000, 'x'), cutOff}) {
+        SCOPED_TRACE(++number);
+        WriteFile(File(), bytes);
+
+        Restart();
+        preferences->SetInt("new", 1);
+        End();
+
+        const std::string aside = fmt::format("preferences.sqlite.broken-{}", number);
+        EXPECT_EQ(log.Take(aside), 1);
+        EXPECT_TRUE(ReadFile(Folder() / aside) == bytes);
+        EXPECT_EQ(InFile(), "new=1");
+    }
+}
+
+TEST_F(PreferencesTest, AFailedWriteIsLoggedOnceAndTriedAgain)
+{
+    Restart();
+    Outsider(File()).Run("CREATE TRIGGER full BEFORE INSERT ON preferences WHEN NEW.key = 'b' "
+                         "BEGIN SELECT RAISE(FAIL, 'the disk is full'); END");
+    preferences->SetInt("a", 1);
+    preferences->SetInt("b", 1);
+    EXPECT_FALSE(preferences->Flush());
+    preferences->SetInt("a", 2);
+    EXPECT_FALSE(preferences->Flush());
+    RunFrames();
+    EXPECT_EQ(log.Take("the disk is full"), 1);
+    EXPECT_EQ(InFile(), "");
+
+    Outsider(File()).Run("DROP TRIGGER full");
+    EXPECT_EQ(InFileOnceItIs("a=2 b=1"), "a=2 b=1");
+}
+
+TEST_F(PreferencesTest, AKillWhileSavingLeavesAFinishedFrameAndFreesTheFolder)
+{
+    Folder();
+    int spentBefore = 0;
+    for (int round = 0; round < 12; ++round) {
+        End();
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t game = fork();
+        ASSERT_GE(game, 0);
+        if (game == 0)
+            SaveUntilKilled(ends[1]);
+
+        close(ends[1]);
+        char saving = 0;
+        EXPECT_EQ(read(ends[0], &saving, 1), 1);
+        close(ends[0]);
+        EXPECT_THROW(Restart(), DataFolderInUse);
+        std::this_thread::sleep_for(round * 2700us);
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+
+        Restart();
+        const int spent = preferences->GetInt("spent");
+        EXPECT_GT(spent, std::exchange(spentBefore, spent));
+        EXPECT_EQ(preferences->GetInt("wallet"), -spent);
+        EXPECT_TRUE(preferences->GetString("receipt") == std::string(50'000, 'a' + spent % 26));
+    }
+}
+
+} // namespace
+} // namespace Engine
