@@ -12,8 +12,7 @@ namespace Engine {
 /// changes.
 class FormatArgument {
 public:
-    FormatArgument(std::convertible_to<std::string_view> auto const& text)
-        : _value(std::string(std::string_view(text)))
+    FormatArgument(std::convertible_to<std::string_view> auto const& text) : _value(std::string(std::string_view(text)))
     {
     }
 
@@ -34,8 +33,8 @@ private:
 };
 
 /// Fills in a pattern that is only known when the program runs, such as a translation: "{0} of {1:0.##} MB". After the
-/// colon stands a pattern of `FormatNumber`; "{{" and "}}" are braces. A pattern that is broken, or asks for an argument
-/// that is not there, comes back as it is.
+/// colon stands a pattern of `FormatNumber`; "{{" and "}}" are braces. A pattern that is broken, or asks for an
+/// argument that is not there, comes back as it is.
 std::string FormatTextWith(std::string_view pattern, std::span<const FormatArgument> arguments,
                            const Culture& culture = Culture::Invariant());
 

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Core/Subject.h"
+
+namespace HalvexTools {
+
+/// A bare signal without memory. Its owner keeps it, and hands out a const reference, through which others can only
+/// listen. Once it has ended it is silent.
+class ReactiveTrigger : public Engine::Subject<> {
+public:
+    using Subject::Subject;
+
+    void Notify() { Emit(); }
+};
+
+using IReadOnlyReactiveTrigger = const ReactiveTrigger;
+
+} // namespace HalvexTools
