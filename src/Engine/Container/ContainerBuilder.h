@@ -1,0 +1,124 @@
+#pragma once
+
+#include "Engine/Container/Container.h"
+
+namespace Engine {
+
+/// Gathers the registrations of one scope, in their order:
+///
+///     ContainerBuilder builder(&parent);
+///     builder.Singleton<TimerService>();
+///     builder.Singleton<InventoryService, ILevelStateFixer>();
+///     builder.Instance(settings);
+///     _scope = builder.Build();
+///
+/// A service is registered as itself and as each interface named. Whatever is an `IInitializable` is an entry point.
+class ContainerBuilder {
+public:
+    explicit ContainerBuilder(Container* parent = nullptr) : _parent(parent) {}
+
+    /// For registrations that depend on what the outer scopes hold.
+    Container* Parent() const { return _parent.Get(); }
+
+    /// Made when somebody first asks for it. Its constructor names what it needs, as references. If it has a `Dispose`,
+    /// that is called at the end of the scope.
+    template <class Service, class... Interfaces>
+    void Singleton()
+    {
+        Factory<Service, Interfaces...>([](Container& scope) { return Construct<Service>(scope); });
+    }
+
+    /// A singleton that needs more than services. `make` takes the scope, and gives a `std::shared_ptr<Service>`.
+    template <class Service, class... Interfaces, class Make>
+    void Factory(Make make)
+    {
+        Add<Service, Interfaces...>(
+            [make](Container& scope) -> std::shared_ptr<void> { return std::shared_ptr<Service>(make(scope)); },
+            DisposerOf<Service>());
+    }
+
+    /// Something that exists already. The scope shares it, and does not dispose it. `Instance<IWallet>(fake)`.
+    template <class... Interfaces, class Service>
+    void Instance(std::shared_ptr<Service> service)
+    {
+        using Plain = std::remove_const_t<Service>;
+        const std::shared_ptr<void> shared = std::const_pointer_cast<Plain>(service);
+        Add<Plain, Interfaces...>([shared](Container&) { return shared; }, nullptr);
+    }
+
+    /// The same for something that outlives the scope.
+    template <class... Interfaces, class Service>
+    requires(!requires { typename Service::weak_type; })
+    void Instance(Service& service)
+    {
+        Instance<Interfaces...>(std::shared_ptr<Service>(std::shared_ptr<void>(), &service));
+    }
+
+    /// Makes all entry points, then starts them, in their order. The scope is the innermost from now on. If one of them
+    /// throws, the scope ends and the error goes to the caller.
+    [[nodiscard]] Owned<Container> Build();
+
+private:
+    using Disposer = void (*)(void*);
+
+    /// Stands for any argument of a constructor. The conversion tells which service is wanted.
+    template <class Service>
+    struct Argument {
+        Container& scope;
+
+        template <class T>
+        requires(!std::is_same_v<std::remove_cv_t<T>, Service>) // or it would find the copy constructor
+        operator T&() const
+        {
+            return scope.Resolve<T>();
+        }
+    };
+
+    template <class Service, class... Arguments>
+    static std::shared_ptr<Service> Construct(Container& scope, Arguments... arguments)
+    {
+        constexpr size_t mostArguments = 40;
+        static_assert(sizeof...(Arguments) < mostArguments,
+                      "A service must not be abstract, and its public constructor takes only references to services");
+        if constexpr (std::is_constructible_v<Service, Arguments...>)
+            // Braces, for they have the services made from left to right.
+            return std::shared_ptr<Service>(new Service{arguments...});
+        else if constexpr (sizeof...(Arguments) < mostArguments)
+            return Construct<Service>(scope, arguments..., Argument<Service>{scope});
+    }
+
+    template <class Service>
+    static Disposer DisposerOf()
+    {
+        if constexpr (requires(Service& service) { service.Dispose(); })
+            return [](void* service) { static_cast<Service*>(service)->Dispose(); };
+        return nullptr;
+    }
+
+    template <class Service, class Interface>
+    static void* Cast(void* service)
+    {
+        Interface* exposed = static_cast<Service*>(service);
+        return exposed;
+    }
+
+    template <class Service, class... Interfaces>
+    void Add(std::function<std::shared_ptr<void>(Container&)> make, Disposer dispose)
+    {
+        Add({ServiceId::Of<Service>(), std::move(make), dispose});
+        Expose(ServiceId::Of<Service>(), Cast<Service, Service>);
+        (Expose(ServiceId::Of<Interfaces>(), Cast<Service, Interfaces>), ...);
+        if constexpr (std::is_convertible_v<Service*, IInitializable*>)
+            Expose(ServiceId::Of<IInitializable>(), Cast<Service, IInitializable>);
+    }
+
+    void Add(Container::Registration registration);
+
+    /// The last registration, once for each type.
+    void Expose(ServiceId id, void* (*cast)(void*));
+
+    Ref<Container> _parent;
+    Container::Registry _registry;
+};
+
+} // namespace Engine
