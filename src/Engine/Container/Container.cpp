@@ -12,7 +12,8 @@ Ref<Container> newest;
 
 } // namespace
 
-/// Frees the services in the opposite order of their making, and before those of the parent, whichever scope goes first.
+/// Frees the services in the opposite order of their making, and before those of the parent, whichever scope goes
+/// first.
 struct Container::Memory {
     ~Memory()
     {

@@ -48,8 +48,7 @@ public:
 
     /// The same for something that outlives the scope.
     template <class... Interfaces, class Service>
-    requires(!requires { typename Service::weak_type; })
-    void Instance(Service& service)
+    requires(!requires { typename Service::weak_type; }) void Instance(Service& service)
     {
         Instance<Interfaces...>(std::shared_ptr<Service>(std::shared_ptr<void>(), &service));
     }
@@ -90,7 +89,7 @@ private:
     template <class Service>
     static Disposer DisposerOf()
     {
-        if constexpr (requires(Service& service) { service.Dispose(); })
+        if constexpr (requires(Service & service) { service.Dispose(); })
             return [](void* service) { static_cast<Service*>(service)->Dispose(); };
         return nullptr;
     }

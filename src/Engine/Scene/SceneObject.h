@@ -166,6 +166,7 @@ public:
 private:
     friend class Component;
     friend class Scene;
+    friend class Template;
     class Affected;
 
     struct WorldPlace {
