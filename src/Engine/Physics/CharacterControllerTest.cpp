@@ -1,0 +1,141 @@
+#include "Engine/Physics/CharacterController.h"
+
+#include "Engine/Core/Random.h"
+#include "Engine/Physics/PhysicsTest.h"
+
+namespace Engine {
+namespace {
+
+class CharacterControllerTest : public PhysicsTest {
+public:
+    void Walk(Vector3 velocity, int frames = 1)
+    {
+        for (int frame = 0; frame < frames; ++frame) {
+            RunFrames();
+            man.Move(velocity * Clock::Delta());
+        }
+    }
+
+    Vector3 Position() const { return man.Object().Position(); }
+
+    CharacterController& man = Place<CharacterController>("Man", {});
+};
+
+TEST_F(CharacterControllerTest, AThinWallStopsEvenALeapButBodiesAndTriggersDoNot)
+{
+    Wall({0, 5}, {4, 0.02f});
+    Wall({0, 1}, {4, 1}).SetTrigger(true);
+    Wall({0, 3}, {4, 1}).SetBody(true);
+
+    Walk({0, 0, 3000});
+    EXPECT_THAT(Position(), IsNear(Vector3(0, 0, 4.69), 1e-3));
+    EXPECT_THAT(man.Velocity(), IsNear(Vector3(0, 0, 4.69 * 60), 0.1));
+
+    Walk({0, 0, 5});
+    EXPECT_EQ(man.Velocity(), Vector3());
+}
+
+TEST_F(CharacterControllerTest, SlidesOverSeamsAtAnEvenSpeed)
+{
+    for (const float degrees : {0.f, 33.f}) {
+        SCOPED_TRACE(degrees);
+        const Quaternion turn = AngleAxis(degrees, Axis::Up);
+        const Vector3 origin(50 + degrees, 0, -40);
+        for (int i = 0; i < 12; ++i)
+            Wall(FromAbove(origin + turn * Vector3(i, 0, 0.4)), {1, 0.2f}, degrees);
+        man.Object().SetPosition(origin);
+
+        for (int frame = 0; frame < 300; ++frame) {
+            Walk(turn * Vector3(2, 0, 4));
+            ASSERT_THAT(man.Velocity(), IsNear(turn * Vector3(2, 0, 0), 0.03)) << "frame " << frame;
+        }
+    }
+}
+
+TEST_F(CharacterControllerTest, SlipsRoundACornerIntoADoor)
+{
+    Wall({-2.1f, 2}, {4, 0.2f});
+    Wall({3.1f, 2}, {4, 0.2f});
+    Walk({0, 0, 4}, 90);
+    EXPECT_GT(Position().z, 4);
+}
+
+TEST_F(CharacterControllerTest, RestsExactlyInANookAndGetsOutAgain)
+{
+    for (const float opening : {150.f, 90.f, 40.f, 15.f}) {
+        SCOPED_TRACE(opening);
+        auto& left = Wall({0, 3}, {0.1f, 12}, opening / 2);
+        auto& right = Wall({0, 3}, {0.1f, 12}, -opening / 2);
+        man.Object().SetPosition({0, 0, -1});
+
+        Walk({0.3f, 0, 5}, 120);
+        const Vector3 rest = Position();
+        Walk({0.3f, 0, 5}, 10);
+        EXPECT_EQ(Position(), rest);
+        EXPECT_THAT(rest, IsNear(Vector3(0, 0, 3 - 0.35 / std::sin(glm::radians(opening / 2))), 0.01));
+
+        Walk({0, 0, -3});
+        EXPECT_THAT(man.Velocity(), IsNear(Vector3(0, 0, -3), 1e-3));
+        left.Destroy();
+        right.Destroy();
+    }
+}
+
+TEST_F(CharacterControllerTest, AFadingSpeedEndsInExactRest)
+{
+    for (float speed = 5; speed > 0.01f; speed *= 0.8f)
+        Walk({speed, 0, 0});
+    EXPECT_EQ(man.Velocity(), Vector3());
+}
+
+TEST_F(CharacterControllerTest, IsPutBesideWhatAppearsOnTopOfHimButNotThroughAWall)
+{
+    Wall({0.4f, 0}, {0.2f, 20});
+    Walk({});
+    Wall({-0.5f, 0}, {1.6f, 6});
+
+    Walk({});
+
+    EXPECT_THAT(Position(), IsNear(Vector3(-1.6, 0, 0), 0.4));
+    EXPECT_LE(Position().x, -1.599f);
+    EXPECT_EQ(man.Velocity(), Vector3());
+}
+
+TEST_F(CharacterControllerTest, LandsOnTheFloorAndStepsOntoWhatIsLow)
+{
+    Place<BoxCollider>("Floor", {0, -0.5f, 0}).SetSize({20, 1, 20});
+    Place<BoxCollider>("Mat", {2, -0.4f, 0});
+    man.Object().SetPosition({0, 1, 0});
+
+    Walk({0, -9, 0});
+    EXPECT_FALSE(man.IsGrounded());
+    Walk({0, -900, 0});
+    EXPECT_TRUE(man.IsGrounded());
+    Walk({2, 0, 0}, 60);
+    EXPECT_TRUE(man.IsGrounded());
+    EXPECT_THAT(Position(), IsNear(Vector3(2, 0.1, 0), 1e-3));
+}
+
+TEST_F(CharacterControllerTest, NeverGetsIntoClutterNorMovesAgainstHisWill)
+{
+    std::vector<Footprint> walls;
+    for (int i = 0; i < 50; ++i) {
+        const Vector2 size(Random::Range(0.05f, 0.6f), Random::Range(0.2f, 2.f));
+        walls.push_back(Footprint::Of(Wall(Random::InsideUnitCircle() * 9.f, size, Random::Range(0.f, 180.f)).WorldVolume()));
+    }
+    Walk({});
+
+    for (int leg = 0; leg < 60; ++leg) {
+        const Vector3 wish = Normalized(AtHeight(Random::InsideUnitCircle() * 8.f, 0) - Position()) * 6.f;
+        for (int frame = 0; frame < 30; ++frame) {
+            Walk(wish);
+            ASSERT_GE(glm::dot(man.Velocity(), wish), 0);
+            ASSERT_LE(glm::length(man.Velocity()), 7);
+            for (const Footprint& wall : walls)
+                ASSERT_GT(wall.DistanceTo(FromAbove(Position())), 0.299f);
+        }
+    }
+}
+
+} // namespace
+} // namespace Engine
