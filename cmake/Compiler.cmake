@@ -8,6 +8,8 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
 
 # Designated initialisers leave out what keeps its default, which -Wextra would take for a mistake.
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Woverloaded-virtual -pipe)
+# GCC 12 does not see that a Link on the stack leaves its ring before it goes.
+add_compile_options($<$<CONFIG:Release,RelWithDebInfo>:-Wno-dangling-pointer>)
 add_compile_definitions(GLM_FORCE_CTOR_INIT)
 
 set(WARDEN_SANITIZERS "" CACHE STRING "What to hand to -fsanitize")

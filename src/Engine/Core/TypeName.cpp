@@ -16,7 +16,7 @@ std::string TypeName(const std::type_info& type)
     // A class that is only declared can be asked for its name through a pointer alone.
     for (const std::string_view suffix : {"*", " const"})
         if (name.ends_with(suffix))
-            name.resize(name.size() - suffix.size());
+            name.erase(name.size() - suffix.size());
 
     const size_t scope = name.rfind("::", name.find('<'));
     return scope == std::string::npos ? name : name.substr(scope + 2);
