@@ -35,7 +35,8 @@ public:
     Vector3 Anywhere()
     {
         while (true) {
-            const Vector2 spot = Vector2(Random::Value() - 0.5f, Random::Value() - 0.5f) * Vector2(Columns, Rows) * RoomSize;
+            const Vector2 spot =
+                Vector2(Random::Value() - 0.5f, Random::Value() - 0.5f) * Vector2(Columns, Rows) * RoomSize;
             const auto isClear = [&](const BoxCollider* thing) {
                 return glm::distance(FromAbove(thing->Object().Position()), spot) > 1.2f;
             };

@@ -33,8 +33,14 @@ TEST_F(NavMeshTest, AnObstacleFollowsItsColliderAtOnce)
         {"deactivated", [](BoxCollider& door) { door.Object().SetActive(false); }},
         {"collider disabled", [](BoxCollider& door) { door.SetEnabled(false); }},
         {"made a trigger", [](BoxCollider& door) { door.SetTrigger(true); }},
-        {"lifted", [](BoxCollider& door) { door.Object().SetPosition({5, 3, 0}); }},
-        {"moved", [](BoxCollider& door) { door.SetCenter({-2, 0, 0}); }},
+        {"lifted",
+         [](BoxCollider& door) {
+             door.Object().SetPosition({5, 3, 0});
+         }},
+        {"moved",
+         [](BoxCollider& door) {
+             door.SetCenter({-2, 0, 0});
+         }},
     };
     for (const auto& [name, open] : openings) {
         SCOPED_TRACE(name);

@@ -121,7 +121,8 @@ TEST_F(CharacterControllerTest, NeverGetsIntoClutterNorMovesAgainstHisWill)
     std::vector<Footprint> walls;
     for (int i = 0; i < 50; ++i) {
         const Vector2 size(Random::Range(0.05f, 0.6f), Random::Range(0.2f, 2.f));
-        walls.push_back(Footprint::Of(Wall(Random::InsideUnitCircle() * 9.f, size, Random::Range(0.f, 180.f)).WorldVolume()));
+        walls.push_back(
+            Footprint::Of(Wall(Random::InsideUnitCircle() * 9.f, size, Random::Range(0.f, 180.f)).WorldVolume()));
     }
     Walk({});
 
