@@ -15,6 +15,8 @@ namespace Engine {
 /// one more above and below: what was framed is never cut off.
 class Camera final : public Component {
 public:
+    static constexpr float UsualFieldOfView = 33.4f;
+
     /// The one that is drawn with: of those that run, the last enabled.
     static Camera* MainOrNull() { return Roster<Camera>::NewestOrNull(); }
     static Camera& Main();
@@ -48,7 +50,7 @@ private:
     void OnEnabled() override { _roster.Join(); }
     void OnDisabled() override { _roster.Leave(); }
 
-    float _fieldOfView = 33.4f;
+    float _fieldOfView = UsualFieldOfView;
     float _nearPlane = 1;
     float _farPlane = 200;
     BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (_fieldOfView, _nearPlane, _farPlane))

@@ -27,12 +27,16 @@ const Model* ModelView::GetModelOrNull()
     return _shown;
 }
 
+void ModelView::BuildChildren()
+{
+    if (!std::exchange(_loaded, true) && !_model.empty())
+        Show(&Model::Load(_model));
+}
+
 void ModelView::LoadAuthoredModel()
 {
-    if (std::exchange(_loaded, true) || _model.empty())
-        return;
     try {
-        Show(&Model::Load(_model));
+        BuildChildren();
     } catch (...) {
         Log::Failure(fmt::format("Showing the model of '{}'", Object().Path()));
     }

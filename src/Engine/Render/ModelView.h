@@ -3,13 +3,14 @@
 #include "Engine/Core/Subject.h"
 #include "Engine/Render/Model.h"
 #include "Engine/Render/Visual.h"
+#include "Engine/Scene/ComponentTypes.h"
 
 namespace Engine {
 
 /// Shows a model at its object. Each further node of the model is an object below it, of the node's name: animators
 /// move these, tools are put into them, and one that is inactive is not drawn. A model of one piece adds no object.
 /// An object of the right name that is in its place already, say from a template, is taken for the node.
-class ModelView final : public Visual {
+class ModelView final : public Visual, public IBuildsChildren {
 public:
     ModelView() = default;
     /// "models/props/bench.glb", or `Model::Box`.
@@ -64,6 +65,7 @@ public:
     void AddTo(DrawList& list) const override;
 
 private:
+    void BuildChildren() override;
     void OnCreated() override { LoadAuthoredModel(); }
 
     void LoadAuthoredModel();

@@ -20,7 +20,7 @@ public:
     BOOST_DESCRIBE_NESTED_ENUM(Facing, Up, Camera)
 
     QuadView() = default;
-    /// "sprites/ui/Glow.png"; without a picture it is a plain rectangle. The size is in metres.
+    /// "sprites/ui/glow.png"; without a picture it is a plain rectangle. The size is in metres.
     QuadView(std::string_view picture, Vector2 size, Facing facing = Facing::Up)
         : _picture(picture), _size(size), _facing(facing)
     {

@@ -1,0 +1,18 @@
+#include "Engine/Render/RenderComponents.h"
+
+#include "Engine/Render/CameraRig.h"
+#include "Engine/Render/Environment.h"
+#include "Engine/Render/ModelView.h"
+#include "Engine/Render/ParticleSystem.h"
+#include "Engine/Render/QuadView.h"
+#include "Engine/Render/RibbonView.h"
+#include "Engine/Scene/ComponentTypes.h"
+
+namespace Engine {
+
+void RegisterRenderComponents()
+{
+    RegisterComponent<Camera, CameraRig, Environment, ModelView, ParticleSystem, QuadView, RibbonView, VirtualCamera>();
+}
+
+} // namespace Engine
