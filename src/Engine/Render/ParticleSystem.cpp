@@ -210,7 +210,8 @@ Pose ParticleSystem::Space() const
 
 Color ParticleSystem::ColorOf(const Particle& particle) const
 {
-    const Color own = particle.color, now = _effect.ColorOverLife.Evaluate(InverseLerp(0, particle.lifetime, particle.age));
+    const Color own = particle.color,
+                now = _effect.ColorOverLife.Evaluate(InverseLerp(0, particle.lifetime, particle.age));
     return {own.r * now.r, own.g * now.g, own.b * now.b, own.a * now.a};
 }
 

@@ -11,7 +11,8 @@ class ParticleSystemTest : public EngineTest {
 public:
     static ParticleSystem& Add(std::string_view effect, SceneObject* parent = nullptr)
     {
-        return SceneObject::Create("Effect", parent).AddComponent<ParticleSystem>(FromJson<ParticleEffect>(effect));
+        return SceneObject::Create("Effect", parent)
+            .AddComponent<ParticleSystem>(FromJson<ParticleEffect>(effect, "effect"));
     }
 
     Scene& scene = Start<Scene>();

@@ -15,7 +15,7 @@ Renderer& PictureTest::StartSystems(int width, int height)
     return Start<Renderer>();
 }
 
-std::array<int, 3> PictureTest::PixelAt(const Image& picture, Vector2 place)
+std::array<int, 3> PictureTest::PixelAt(const Bitmap& picture, Vector2 place)
 {
     const auto pixel = picture.At(static_cast<int>(place.x), static_cast<int>(place.y));
     return {pixel[0], pixel[1], pixel[2]};

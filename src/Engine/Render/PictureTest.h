@@ -2,7 +2,7 @@
 
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Core/Math.h"
-#include "Engine/Render/Image.h"
+#include "Engine/Render/Bitmap.h"
 
 namespace Engine {
 
@@ -14,7 +14,7 @@ public:
     explicit PictureTest(int width = 180, int height = 320);
 
     /// Red, green and blue from 0 to 255, at a place counted in pixels from the lower left.
-    static std::array<int, 3> PixelAt(const Image& picture, Vector2 place);
+    static std::array<int, 3> PixelAt(const Bitmap& picture, Vector2 place);
 
     /// Matches what `PixelAt` gives.
     static testing::Matcher<std::array<int, 3>> IsNear(std::array<int, 3> color, int tolerance = 8);

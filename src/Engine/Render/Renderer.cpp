@@ -52,21 +52,21 @@ void Renderer::Draw()
     _passes->picture.Use(Screen::Size());
 }
 
-Image Renderer::TakePicture()
+Bitmap Renderer::TakePicture()
 {
     if (!Window::CurrentOrNull())
         throw std::logic_error("Taking a picture needs a Window, which may be an offscreen one");
     Draw();
 
-    Image image(Screen::Width(), Screen::Height());
-    const std::span<uint8_t> bytes = image.Bytes();
-    glReadPixels(0, 0, image.Width(), image.Height(), GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    Bitmap bitmap(Screen::Width(), Screen::Height());
+    const std::span<uint8_t> bytes = bitmap.Bytes();
+    glReadPixels(0, 0, bitmap.Width(), bitmap.Height(), GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
     for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
         bytes[alpha] = 255;
 
     if (const GLenum error = glGetError())
         Log::Error("OpenGL reported error {:#x} while drawing", error);
-    return image;
+    return bitmap;
 }
 
 void Renderer::WarmUpShaders()

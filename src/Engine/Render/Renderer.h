@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Subject.h"
 #include "Engine/Core/System.h"
-#include "Engine/Render/Image.h"
+#include "Engine/Render/Bitmap.h"
 #include "Engine/Render/RenderQuality.h"
 
 #include <memory>
@@ -25,7 +25,7 @@ public:
     void SetDrawsEveryFrame(bool draws) { _drawsEveryFrame = draws; }
 
     /// Draws the scene as it is now. Call these between frames, or at `FramePoint::Draw`.
-    Image TakePicture();
+    Bitmap TakePicture();
     void SaveScreenshot(const std::filesystem::path& file) { TakePicture().SavePng(file); }
 
     /// Compiles the world's shaders now, which would else hold up the first picture. Nothing without a window.

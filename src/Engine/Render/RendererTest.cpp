@@ -30,7 +30,10 @@ public:
         return view;
     }
 
-    std::array<int, 3> SeenAt(Vector3 place) { return PixelAt(renderer.TakePicture(), camera.WorldToScreenPoint(place)); }
+    std::array<int, 3> SeenAt(Vector3 place)
+    {
+        return PixelAt(renderer.TakePicture(), camera.WorldToScreenPoint(place));
+    }
 
     static constexpr std::array<int, 3> Sunny{136, 139, 141};
     static constexpr std::array<int, 3> Shaded{92, 96, 103};
@@ -80,7 +83,7 @@ TEST_F(RendererTest, FogHidesWhatIsFar)
 
 TEST_F(RendererTest, APictureOnTheFloorLiesUprightBelowThingsAndIsSavedSo)
 {
-    Image greenAtTheTop(1, 8);
+    Bitmap greenAtTheTop(1, 8);
     for (int y = 4; y < 8; ++y)
         greenAtTheTop.At(0, y)[1] = greenAtTheTop.At(0, y)[3] = 255;
     greenAtTheTop.SavePng(Folder() / "mark.png");
@@ -91,7 +94,7 @@ TEST_F(RendererTest, APictureOnTheFloorLiesUprightBelowThingsAndIsSavedSo)
 
     renderer.SaveScreenshot(Folder() / "shot.png");
 
-    const Image shot = Image::Decode(ReadFile(Folder() / "shot.png"), "shot");
+    const Bitmap shot = Bitmap::Decode(ReadFile(Folder() / "shot.png"), "shot");
     EXPECT_THAT(PixelAt(shot, camera.WorldToScreenPoint({-2, 0, 3})), IsNear({0, 255, 0}));
     EXPECT_THAT(PixelAt(shot, camera.WorldToScreenPoint({-2, 0, -3})), IsNear(Sunny));
     EXPECT_THAT(PixelAt(shot, camera.WorldToScreenPoint(lid)), IsNear({255, 48, 48}));

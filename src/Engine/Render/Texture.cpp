@@ -10,26 +10,26 @@
 namespace Engine {
 namespace {
 
-Image WithAlphaMultipliedIn(Image image)
+Bitmap WithAlphaMultipliedIn(Bitmap bitmap)
 {
-    const std::span<uint8_t> bytes = image.Bytes();
+    const std::span<uint8_t> bytes = bitmap.Bytes();
     for (uint8_t *pixel = bytes.data(), *end = pixel + bytes.size(); pixel != end; pixel += 4)
         for (int channel = 0; channel < 3; ++channel)
             pixel[channel] = static_cast<uint8_t>((pixel[channel] * pixel[3] + 127) / 255);
-    return image;
+    return bitmap;
 }
 
 } // namespace
 
 const Texture& Texture::Load(std::string_view name)
 {
-    return LoadOnce(name, [&] { return Texture(Image::Load(name)); });
+    return LoadOnce(name, [&] { return Texture(Bitmap::Load(name)); });
 }
 
 const Texture& Texture::White()
 {
     static const Texture white = [] {
-        Image pixel(1, 1);
+        Bitmap pixel(1, 1);
         std::ranges::fill(pixel.Bytes(), 255);
         return Texture(std::move(pixel));
     }();
@@ -40,24 +40,24 @@ const Texture& Texture::SoftDot()
 {
     static const Texture dot = [] {
         constexpr int Side = 64;
-        Image image(Side, Side);
-        std::ranges::fill(image.Bytes(), 255);
+        Bitmap bitmap(Side, Side);
+        std::ranges::fill(bitmap.Bytes(), 255);
         for (int y = 0; y < Side; ++y) {
             for (int x = 0; x < Side; ++x) {
                 const Vector2 place = Vector2(x, y) * 2.f / (Side - 1.f) - 1.f;
                 const float inside = Clamp01(1 - glm::dot(place, place));
-                image.At(x, y)[3] = static_cast<uint8_t>(inside * inside * 255);
+                bitmap.At(x, y)[3] = static_cast<uint8_t>(inside * inside * 255);
             }
         }
-        return Texture(std::move(image));
+        return Texture(std::move(bitmap));
     }();
     return dot;
 }
 
-Image& Texture::Edit()
+Bitmap& Texture::Edit()
 {
     _texture.Reset();
-    return _image;
+    return _bitmap;
 }
 
 void Texture::Bind(int unit, Wrap wrap) const
@@ -75,12 +75,12 @@ void Texture::Bind(int unit, Wrap wrap) const
 void Texture::Upload() const
 {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    if (_image.GetFormat() == Image::Format::Grey) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Width(), Height(), 0, GL_RED, GL_UNSIGNED_BYTE, _image.Bytes().data());
+    if (_bitmap.GetFormat() == Bitmap::Format::Grey) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Width(), Height(), 0, GL_RED, GL_UNSIGNED_BYTE, _bitmap.Bytes().data());
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     } else {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     WithAlphaMultipliedIn(_image).Bytes().data());
+                     WithAlphaMultipliedIn(_bitmap).Bytes().data());
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Engine/Render/Bitmap.h"
 #include "Engine/Render/GlObject.h"
-#include "Engine/Render/Image.h"
 
 namespace Engine {
 
@@ -13,7 +13,7 @@ class Texture {
 public:
     enum class Wrap { Clamp, Repeat };
 
-    explicit Texture(Image image) : _image(std::move(image)) {}
+    explicit Texture(Bitmap bitmap) : _bitmap(std::move(bitmap)) {}
 
     /// A picture of the content, read once: "sprites/icons/Gem.png". Throws if it is missing or broken.
     /// Any thread may call it.
@@ -24,19 +24,19 @@ public:
     /// A white spot that fades toward its rim.
     static const Texture& SoftDot();
 
-    int Width() const { return _image.Width(); }
-    int Height() const { return _image.Height(); }
-    const Image& GetImage() const { return _image; }
+    int Width() const { return _bitmap.Width(); }
+    int Height() const { return _bitmap.Height(); }
+    const Bitmap& GetBitmap() const { return _bitmap; }
 
     /// For changing or replacing the picture. It is sent again when it is next bound.
-    Image& Edit();
+    Bitmap& Edit();
 
     void Bind(int unit, Wrap wrap = Wrap::Clamp) const;
 
 private:
     void Upload() const;
 
-    Image _image;
+    Bitmap _bitmap;
     mutable GlObject _texture{GlObject::Kind::Texture};
 };
 

@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-/// What a camera shows, told from its subject: a blend between two shots swings round the subject, and keeps it in view.
+/// What a camera shows, told from its subject: a blend between two shots swings round the subject, and keeps it in
+/// view.
 struct Shot {
     Vector3 subject;
     Quaternion rotation;

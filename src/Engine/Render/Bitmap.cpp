@@ -1,4 +1,4 @@
-#include "Engine/Render/Image.h"
+#include "Engine/Render/Bitmap.h"
 
 #include "Engine/Core/Files.h"
 
@@ -12,17 +12,17 @@
 
 namespace Engine {
 
-Image::Image(int width, int height, Format format)
+Bitmap::Bitmap(int width, int height, Format format)
     : _width(width), _height(height), _format(format), _bytes(OffsetOf(0, height))
 {
 }
 
-Image Image::Load(std::string_view name)
+Bitmap Bitmap::Load(std::string_view name)
 {
     return Decode(Content::Read(name), name);
 }
 
-Image Image::Decode(std::string_view bytes, std::string_view name)
+Bitmap Bitmap::Decode(std::string_view bytes, std::string_view name)
 {
     int width = 0, height = 0;
     const std::unique_ptr<stbi_uc, void (*)(void*)> fromTheTop(
@@ -32,13 +32,14 @@ Image Image::Decode(std::string_view bytes, std::string_view name)
     if (!fromTheTop)
         throw std::runtime_error(fmt::format("'{}' is no PNG or JPEG picture: {}", name, stbi_failure_reason()));
 
-    Image image(width, height);
+    Bitmap bitmap(width, height);
     for (int y = 0; y < height; ++y)
-        std::copy_n(fromTheTop.get() + image.OffsetOf(0, height - 1 - y), image.OffsetOf(0, 1), image.At(0, y).data());
-    return image;
+        std::copy_n(fromTheTop.get() + bitmap.OffsetOf(0, height - 1 - y), bitmap.OffsetOf(0, 1),
+                    bitmap.At(0, y).data());
+    return bitmap;
 }
 
-void Image::SavePng(const std::filesystem::path& file) const
+void Bitmap::SavePng(const std::filesystem::path& file) const
 {
     const auto append = [](void* text, void* bytes, int count) {
         static_cast<std::string*>(text)->append(static_cast<const char*>(bytes), count);

@@ -9,18 +9,18 @@
 namespace Engine {
 
 /// A picture in memory: one byte a channel, rows from the bottom up, alpha not multiplied in.
-class Image {
+class Bitmap {
 public:
     enum class Format { Grey = 1, Rgba = 4 };
 
-    Image() = default;
+    Bitmap() = default;
     /// All bytes are zero.
-    Image(int width, int height, Format format = Format::Rgba);
+    Bitmap(int width, int height, Format format = Format::Rgba);
 
     /// A PNG or JPEG file of the content, as `Rgba`: "sprites/icons/Gem.png". Throws if it is missing or broken.
-    static Image Load(std::string_view name);
+    static Bitmap Load(std::string_view name);
     /// The same from a file's bytes. `name` is for the error.
-    static Image Decode(std::string_view bytes, std::string_view name);
+    static Bitmap Decode(std::string_view bytes, std::string_view name);
 
     void SavePng(const std::filesystem::path& file) const;
 
