@@ -10,8 +10,8 @@ namespace Engine {
 /// main thread.
 class AudioClip {
 public:
-    /// By its path, "sounds/effects/LevelUp.ogg". Any thread may ask, and all get the same object. A file that is missing
-    /// or broken gives a clip of no length, and one warning.
+    /// By its path, "sounds/effects/LevelUp.ogg". Any thread may ask, and all get the same object. A file that is
+    /// missing or broken gives a clip of no length, and one warning.
     static std::shared_ptr<const AudioClip> Load(std::string_view path);
 
     AudioClip(std::string path, std::filesystem::path file, float length)

@@ -63,8 +63,8 @@ void Channel::Follow(const Voice& voice)
     alSourcef(_source, AL_PITCH, voice.pitch);
     alSourcei(_source, AL_LOOPING, voice.loop && !_stream);
 
-    // OpenAL's listener stays at the origin, facing its -z. The sound stands a metre before it, at most 30 degrees to the
-    // side, which still leaves something for the other ear.
+    // OpenAL's listener stays at the origin, facing its -z. The sound stands a metre before it, at most 30 degrees to
+    // the side, which still leaves something for the other ear.
     const float angle = voice.pan * glm::radians(30.f);
     alSource3f(_source, AL_POSITION, std::sin(angle), 0, -std::cos(angle));
 }
