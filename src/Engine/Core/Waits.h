@@ -186,7 +186,7 @@ ScopedTask<int> WhenAll(Waits... waits)
 ScopedTask<int> WhenAll(std::vector<Task<>> tasks);
 
 struct TimeoutError : std::runtime_error {
-    TimeoutError() : std::runtime_error("The operation has timed out.") {}
+    explicit TimeoutError(const std::string& message = "The operation has timed out.") : std::runtime_error(message) {}
 };
 
 /// The task's result, or `TimeoutError` when the limit is over first: `WithTimeout(signIn, Seconds(10))`.
