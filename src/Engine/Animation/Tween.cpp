@@ -3,6 +3,7 @@
 #include "Engine/Animation/SequenceNode.h"
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Animation/ValueNode.h"
+#include "Engine/Records/Curve.h"
 
 #include <stdexcept>
 
@@ -26,6 +27,18 @@ Tween Tween::SetEase(Ease ease) const
         _node->_curve = nullptr;
     }
     return *this;
+}
+
+Tween Tween::SetEase(const Curve& curve) const
+{
+    if (_node)
+        _node->_curve = [curve](float t) { return curve.Evaluate(t); };
+    return *this;
+}
+
+Tween Tween::SetEase(Ease ease, const Curve& curve) const
+{
+    return ease == Ease::AnimationCurve ? SetEase(curve) : SetEase(ease);
 }
 
 Tween Tween::SetDelay(float seconds) const
@@ -148,6 +161,14 @@ ValueTween<T> ValueTween<T>::From(const T& start) const
 {
     if (_node)
         As<ValueNode<T>>(_node).SetStart(start);
+    return *this;
+}
+
+template <class T>
+ValueTween<T> ValueTween<T>::SetValueNow(const T& value) const
+{
+    if (_node)
+        As<ValueNode<T>>(_node).Write(value);
     return *this;
 }
 

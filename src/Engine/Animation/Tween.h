@@ -112,6 +112,9 @@ public:
     /// Begins with this value. It is written when the tween starts, not before.
     ValueTween From(const T& start) const;
 
+    /// Writes the value at once. The tween starts from it unless something else changes it before.
+    ValueTween SetValueNow(const T& value) const;
+
     /// The other way round: the value jumps to the end value now, and returns to what it was.
     ValueTween FromEndValue() const;
 

@@ -38,25 +38,6 @@ Tween Planned(BaseDisposable& owner, float seconds, Ease ease, std::function<Mot
     return Tween(TweenNode::Start(owner, Make<MotionNode>(seconds, ease, std::move(plan))));
 }
 
-template <auto Get, auto Set, class T>
-ValueTween<T> Property(SceneObject& object, T end, float seconds)
-{
-    return To<T>(
-        object, [&object] { return (object.*Get)(); }, [&object](T value) { (object.*Set)(value); }, end, seconds);
-}
-
-template <auto Get, auto Set>
-ValueTween<float> OneCoordinate(SceneObject& object, Coordinate coordinate, float end, float seconds)
-{
-    const auto get = [&object, coordinate] { return (object.*Get)()[coordinate]; };
-    const auto set = [&object, coordinate](float value) {
-        Vector3 position = (object.*Get)();
-        position[coordinate] = value;
-        (object.*Set)(position);
-    };
-    return To(object, get, set, end, seconds);
-}
-
 template <auto Get, auto Set>
 ValueTween<Vector3> Angles(SceneObject& object, Vector3 end, float seconds)
 {
@@ -167,12 +148,12 @@ ValueTween<Vector3> LocalMove(SceneObject& object, Vector3 end, float seconds)
 
 ValueTween<float> Move(SceneObject& object, Coordinate coordinate, float end, float seconds)
 {
-    return OneCoordinate<&SceneObject::Position, &SceneObject::SetPosition>(object, coordinate, end, seconds);
+    return Property<&SceneObject::Position, &SceneObject::SetPosition>(object, coordinate, end, seconds);
 }
 
 ValueTween<float> LocalMove(SceneObject& object, Coordinate coordinate, float end, float seconds)
 {
-    return OneCoordinate<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>(object, coordinate, end, seconds);
+    return Property<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>(object, coordinate, end, seconds);
 }
 
 Tween Jump(SceneObject& object, Vector3 end, float height, int jumps, float seconds)

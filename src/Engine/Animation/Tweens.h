@@ -38,6 +38,29 @@ ValueTween<T> Between(BaseDisposable& owner, T start, T end, float seconds,
         owner, [start] { return start; }, std::move(set), end, seconds);
 }
 
+/// By a getter and a setter of the owner: `Property<&ModelView::Tint, &ModelView::SetTint>(view, red, 0.2f)`.
+template <auto Get, auto Set, class Owner, class T>
+ValueTween<T> Property(Owner& owner, T end, float seconds)
+{
+    return To(
+        owner, [&owner] { return (owner.*Get)(); }, [&owner](T value) { (owner.*Set)(value); }, end, seconds);
+}
+
+enum Coordinate { X, Y, Z };
+
+/// One coordinate of a vector. The others stay free for somebody else to move.
+template <auto Get, auto Set, class Owner>
+ValueTween<float> Property(Owner& owner, Coordinate coordinate, float end, float seconds)
+{
+    const auto set = [&owner, coordinate](float value) {
+        auto vector = (owner.*Get)();
+        vector[coordinate] = value;
+        (owner.*Set)(vector);
+    };
+    return To(
+        owner, [&owner, coordinate] { return (owner.*Get)()[coordinate]; }, set, end, seconds);
+}
+
 /// Counts through whole numbers, and meets both ends exactly however large they are.
 Tween Count(BaseDisposable& owner, int64_t start, int64_t end, float seconds, std::function<void(int64_t)> set);
 
@@ -55,8 +78,6 @@ void CompleteAll(const BaseDisposable& owner, Callbacks callbacks = Callbacks::R
 ValueTween<Vector3> Move(SceneObject& object, Vector3 end, float seconds);
 ValueTween<Vector3> LocalMove(SceneObject& object, Vector3 end, float seconds);
 
-/// Along one axis; the other two stay free for others to move.
-enum Coordinate { X, Y, Z };
 ValueTween<float> Move(SceneObject& object, Coordinate coordinate, float end, float seconds);
 ValueTween<float> LocalMove(SceneObject& object, Coordinate coordinate, float end, float seconds);
 

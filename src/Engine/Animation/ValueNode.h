@@ -17,6 +17,7 @@ public:
     }
 
     void SetStart(const T& start) { _start = start; }
+    void Write(const T& value) { _set(value); }
     void SetRelative() { _relative = true; }
 
     void Reverse()

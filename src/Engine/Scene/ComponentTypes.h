@@ -64,7 +64,9 @@ template <class T, class Class, class Result, class Parameter>
 void Call(T& component, Result (Class::*method)(Parameter), const CallbackArgument& argument)
 {
     using Value = std::remove_cvref_t<Parameter>;
-    if constexpr (std::is_floating_point_v<Value>)
+    if constexpr (std::is_same_v<Value, CallbackArgument>)
+        (void)(component.*method)(argument);
+    else if constexpr (std::is_floating_point_v<Value>)
         (void)(component.*method)(argument.number);
     else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>)
         (void)(component.*method)(static_cast<Value>(argument.integer));

@@ -21,7 +21,7 @@ private:
     SceneObject& _root;
 };
 
-/// A callback takes the one that fits its parameter.
+/// A callback takes the one that fits its parameter, or this whole record.
 struct CallbackArgument {
     int integer = 0;
     float number = 0;

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+/// Makes `Animator` and `Timeline` known to templates.
+void RegisterAnimationComponents();
+
+} // namespace Engine
