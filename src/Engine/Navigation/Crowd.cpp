@@ -33,7 +33,7 @@ void Crowd::Walk(float seconds)
     for (auto& [agent, position] : _members) {
         agent->CatchUp();
         if (newPaths < NewPathsInAFrame && agent->IsPathStale()) {
-            agent->Plan();
+            agent->Reconsider();
             ++newPaths;
         }
         position = FromAbove(agent->_position);

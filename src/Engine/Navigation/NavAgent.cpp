@@ -5,6 +5,8 @@
 #include "Engine/Navigation/NavTiles.h"
 #include "Engine/Scene/SceneObject.h"
 
+#include <span>
+
 namespace Engine {
 namespace {
 
@@ -20,6 +22,7 @@ constexpr float TurnSeconds = 0.1f;
 // Who has been pushed aside passes a corner at up to this distance.
 constexpr float CornerWidth = 0.6f;
 
+constexpr float WorthAnotherWay = 3;
 constexpr float PatienceSeconds = 0.5f;
 constexpr float IgnoreOthersSeconds = 1;
 
@@ -36,6 +39,7 @@ Vector3 RightOf(Vector3 direction)
 NavAgent::NavAgent()
 {
     _path.corners.reserve(UsualCorners);
+    _formerPath.corners.reserve(UsualCorners);
 }
 
 bool NavAgent::SetDestination(Vector3 destination)
@@ -141,6 +145,46 @@ void NavAgent::Plan()
     HeadFor(1);
 }
 
+// Detour's ways are only nearly the shortest, and differ with the start. Who took each new one would turn back and
+// forth whenever something is built, however far away.
+void NavAgent::Reconsider()
+{
+    if (!HasPath()) {
+        Plan();
+        return;
+    }
+    const size_t formerNext = _next;
+    const float formerWay = WayLeft();
+    std::swap(_path, _formerPath);
+    Plan();
+
+    const bool hasSameEnd = HasPath() && _path.corners.back() == _formerPath.corners.back();
+    if (hasSameEnd && WayLeft() > formerWay - WorthAnotherWay && CanFollow(_formerPath, formerNext)) {
+        std::swap(_path, _formerPath);
+        HeadFor(formerNext);
+    }
+}
+
+bool NavAgent::CanFollow(const NavPath& path, size_t next) const
+{
+    const NavTiles& tiles = *NavMesh::Current()._tiles;
+    NavPlace place = *_place;
+    for (const Vector3& corner : std::span(path.corners).subspan(next)) {
+        for (float left = glm::distance(place.point, corner); left > LongestStride;) {
+            place = tiles.Slide(place, MoveTowards(place.point, corner, LongestStride), _areaMask);
+            const float before = std::exchange(left, glm::distance(place.point, corner));
+            if (before - left < LongestStride / 2)
+                return false;
+        }
+    }
+    return true;
+}
+
+float NavAgent::WayLeft() const
+{
+    return glm::distance(_position, _path.corners[_next]) + _beyondNext;
+}
+
 void NavAgent::HeadFor(size_t corner)
 {
     _next = corner;
@@ -202,7 +246,7 @@ void NavAgent::Stride(float seconds)
     PassCorners();
     const Vector3 corner = _path.corners[_next];
     const float toCorner = glm::distance(_position, corner);
-    const float left = toCorner + _beyondNext - std::max(_stoppingDistance - _shortfall - Nearly, 0.f);
+    const float left = WayLeft() - std::max(_stoppingDistance - _shortfall - Nearly, 0.f);
     if (left <= 0) {
         TryToArrive(_position);
         return;

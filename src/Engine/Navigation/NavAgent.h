@@ -68,7 +68,10 @@ private:
     void Locate();
     bool IsPathStale() const;
     void Plan();
+    void Reconsider();
+    bool CanFollow(const NavPath& path, size_t next) const;
     void HeadFor(size_t corner);
+    float WayLeft() const;
 
     void MakeWayFor(const NavAgent& other);
     void Walk(float seconds);
@@ -101,6 +104,7 @@ private:
     int _locatedIn = -1;
 
     NavPath _path;
+    NavPath _formerPath;
     int _plannedIn = -1;
     size_t _next = 0;
     /// The length of the path after the next corner.

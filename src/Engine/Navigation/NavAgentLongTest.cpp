@@ -55,7 +55,8 @@ public:
         float length = 0;
         for (size_t i = 1; i < corners.size(); ++i)
             length += glm::distance(corners[i - 1], corners[i]);
-        walker.due = Clock::GameTime() + 1.4 * length / walker.agent.Speed() + 2;
+        const double turning = 0.15 * static_cast<double>(corners.size());
+        walker.due = Clock::GameTime() + 1.4 * length / walker.agent.Speed() + turning + 2;
     }
 
     void MoveSomeFurniture()

@@ -1,5 +1,9 @@
 #include "Engine/Navigation/NavigationTest.h"
 
+#include "Engine/Navigation/NavigationComponents.h"
+#include "Engine/Physics/PhysicsComponents.h"
+#include "Engine/Scene/Template.h"
+
 namespace Engine {
 namespace {
 
@@ -150,15 +154,22 @@ TEST_F(NavAgentTest, TwoCrowdsGetThroughOneDoor)
         EXPECT_FALSE(agent->HasPath());
 }
 
-TEST_F(NavAgentTest, ItsColliderSetsOffTriggers)
+TEST_F(NavAgentTest, OneFromATemplateWalksRoundACrateAndSetsOffAPlate)
 {
-    man.Object().AddComponent<CapsuleCollider>();
-    auto& plate = Place<BoxCollider>("Plate", {5, 0, 0});
-    plate.SetTrigger(true);
+    RegisterPhysicsComponents();
+    RegisterNavigationComponents();
+    WriteContent("templates/Yard.json", R"({"position": [40, 0, 0], "NavGround": {"size": [9, 0, 9]}, "children": {
+        "Crate": {"BoxCollider": {"center": [0, 0.5, 0], "size": [2, 1, 2]}, "NavObstacle": {}},
+        "Plate": {"position": [0, 0, 3], "SphereCollider": {"radius": 1, "isTrigger": true}},
+        "Guard": {"position": [0, 0, -3], "CapsuleCollider": {}, "NavAgent": {"speed": 8, "areas": ["Navigation"]}}}})");
+    SceneObject& yard = Instantiate<NavGround>(owner, "Yard")->Object();
     int entered = 0;
-    plate.OnTriggerEnter.Subscribe(owner, [&](Collider&) { ++entered; });
+    yard.Find("Plate").GetComponent<Collider>().OnTriggerEnter.Subscribe(owner, [&](Collider&) { ++entered; });
 
-    WalkTo({-5, 0, 5});
+    auto& guard = yard.GetComponentInChildren<NavAgent>();
+    guard.SetDestination({40, 0, 3});
+    EXPECT_EQ(guard.Path().corners.size(), 4u);
+    RunSeconds(2);
     EXPECT_EQ(entered, 1);
 }
 
