@@ -78,7 +78,9 @@ public:
     {
         const std::vector<int>& roots = Entry(_file.scenes, std::max(_file.defaultScene, 0), "scene").nodes;
         const bool hasOrigin = roots.size() == 1 && CanBeOrigin(roots[0]);
-        if (!hasOrigin)
+        if (hasOrigin)
+            _size = VectorOr(std::exchange(_file.nodes[roots[0]].scale, {}), Vector4(1)).x;
+        else
             _nodes.emplace_back();
         for (const int root : roots)
             ReadNode(root, hasOrigin ? -1 : 0);
@@ -90,13 +92,16 @@ public:
     }
 
 private:
+    Vector3 Place(Vector4 point) const { return MirroredPoint(point) * _size; }
+
     bool CanBeOrigin(int index) const
     {
         for (const tinygltf::Animation& animation : _file.animations)
             if (std::ranges::count(animation.channels, index, &tinygltf::AnimationChannel::target_node) > 0)
                 return false;
         const tinygltf::Node& node = Entry(_file.nodes, index, "node");
-        return node.translation.empty() && node.rotation.empty() && node.scale.empty();
+        const Vector3 scale = VectorOr(node.scale, Vector4(1));
+        return node.translation.empty() && node.rotation.empty() && scale == Vector3(std::abs(scale.x));
     }
 
     void ReadNode(int index, int parent)
@@ -111,7 +116,7 @@ private:
         _indexOf[index] = static_cast<int>(_nodes.size());
         _nodes.push_back({.name = node.name,
                           .parent = parent,
-                          .position = MirroredPoint(VectorOr(node.translation, Vector4(0))),
+                          .position = Place(VectorOr(node.translation, Vector4(0))),
                           .rotation = MirroredRotation(VectorOr(node.rotation, {0, 0, 0, 1})),
                           .scale = VectorOr(node.scale, Vector4(1))});
         if (node.mesh >= 0)
@@ -140,8 +145,8 @@ private:
                 indices.push_back(static_cast<uint32_t>(vertices.size()) + static_cast<uint32_t>(index.x));
             }
             for (size_t i = 0; i < positions.size(); ++i)
-                vertices.push_back({MirroredPoint(positions[i]),
-                                    Vector4(glm::round(MirroredPoint(normals[i]) * 127.f), 0), ToBytes(colors[i])});
+                vertices.push_back({Place(positions[i]), Vector4(glm::round(MirroredPoint(normals[i]) * 127.f), 0),
+                                    ToBytes(colors[i])});
         }
         return Mesh(std::move(vertices), std::move(indices));
     }
@@ -159,7 +164,7 @@ private:
 
             const tinygltf::AnimationSampler& sampler = Entry(animation.samplers, channel.sampler, "sampler");
             if (channel.target_path == "translation")
-                track->position = ReadKeyframes(clip, sampler, MirroredPoint);
+                track->position = ReadKeyframes(clip, sampler, [this](Vector4 point) { return Place(point); });
             else if (channel.target_path == "rotation")
                 track->rotation = ReadKeyframes(clip, sampler, MirroredRotation);
             else if (channel.target_path == "scale")
@@ -169,8 +174,8 @@ private:
     }
 
     /// Makes the clip long enough for them.
-    template <class T>
-    Keyframes<T> ReadKeyframes(ModelClip& clip, const tinygltf::AnimationSampler& sampler, T (*convert)(Vector4)) const
+    template <class Convert, class T = std::invoke_result_t<Convert, Vector4>>
+    Keyframes<T> ReadKeyframes(ModelClip& clip, const tinygltf::AnimationSampler& sampler, Convert convert) const
     {
         Keyframes<T> keys;
         for (const Vector4& time : Values(sampler.input))
@@ -216,6 +221,8 @@ private:
     }
 
     tinygltf::Model _file;
+    /// The scale of the origin is worked into all places, so tall and short people have the same tree of nodes.
+    float _size = 1;
     std::vector<ModelNode> _nodes;
     /// For each node of the file, its place in `_nodes`.
     std::vector<int> _indexOf;

@@ -1,10 +1,11 @@
 #include "Engine/Render/ModelView.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/Core/Suggestions.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/DrawList.h"
 #include "Engine/Scene/SceneObject.h"
+
+#include <fmt/core.h>
 
 namespace Engine {
 namespace {
@@ -23,32 +24,21 @@ SceneObject& PlaceNode(const ModelNode& node, SceneObject& parent)
 
 const Model* ModelView::GetModelOrNull()
 {
-    LoadAuthoredModel();
+    BuildChildren();
     return _shown;
 }
 
 void ModelView::BuildChildren()
 {
-    if (!std::exchange(_loaded, true) && !_model.empty())
-        Show(&Model::Load(_model));
-}
-
-void ModelView::LoadAuthoredModel()
-{
-    try {
-        BuildChildren();
-    } catch (...) {
-        Log::Failure(fmt::format("Showing the model of '{}'", Object().Path()));
-    }
+    if (_model && !_shown)
+        Show(_model);
 }
 
 void ModelView::SetModel(std::string_view name)
 {
-    if (_shown && name == _model)
+    const Model* model = LoadUnlessEmpty<Model>(name);
+    if (model == _model)
         return;
-    const Model* model = name.empty() ? nullptr : &Model::Load(name);
-    _model = name;
-    _loaded = true;
     Show(model);
     _onModelChanged.Emit();
 }
@@ -60,6 +50,7 @@ void ModelView::Show(const Model* model)
         const ModelNode& node = model->Nodes()[i];
         nodes.emplace_back(PlaceNode(node, node.parent == 0 ? Object() : *nodes[node.parent - 1]));
     }
+    _model = model;
     _shown = model ? &model->Recolored(_colorSwaps) : nullptr;
     ReplaceNodes(std::move(nodes));
 }
@@ -75,18 +66,18 @@ void ModelView::SetColorSwaps(std::vector<ColorSwap> swaps)
 {
     _colorSwaps = std::move(swaps);
     if (_shown)
-        _shown = &Model::Load(_model).Recolored(_colorSwaps);
+        _shown = &_model->Recolored(_colorSwaps);
 }
 
 SceneObject* ModelView::NodeOrNull(int index)
 {
-    LoadAuthoredModel();
+    BuildChildren();
     return index == 0 ? &Object() : _nodes.at(index - 1).Get();
 }
 
 SceneObject* ModelView::FindNodeOrNull(std::string_view name)
 {
-    LoadAuthoredModel();
+    BuildChildren();
     for (const Ref<SceneObject>& node : _nodes)
         if (node && node->Name() == name)
             return node.Get();
@@ -101,8 +92,8 @@ SceneObject& ModelView::FindNode(std::string_view name)
     for (const Ref<SceneObject>& node : _nodes)
         if (node)
             names.push_back(node->Name());
-    throw std::runtime_error(fmt::format("The model '{}' of '{}' has no node '{}'. {}", _model, Object().Path(), name,
-                                         Suggest(name, names)));
+    throw std::runtime_error(
+        fmt::format("The model of '{}' has no node '{}'. {}", Object().Path(), name, Suggest(name, names)));
 }
 
 void ModelView::ShowPose(const ModelClip& clip, float seconds)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
-#include "Engine/Render/Model.h"
+#include "Engine/Render/ContentNames.h"
 #include "Engine/Render/Visual.h"
 #include "Engine/Scene/ComponentTypes.h"
 
@@ -13,10 +13,10 @@ namespace Engine {
 class ModelView final : public Visual, public IBuildsChildren {
 public:
     ModelView() = default;
-    /// "models/props/bench.glb", or `Model::Box`.
-    explicit ModelView(std::string_view model) : _model(model) {}
+    /// "models/props/bench.glb", or `Model::Box`. Throws for a missing or broken file.
+    explicit ModelView(std::string_view model) : _model(LoadUnlessEmpty<Model>(model)) {}
 
-    /// Null if none is set, or if its file could not be read. Like the nodes, it may be asked for before `OnCreated`.
+    /// Null if none is set. Like the nodes, it may be asked for before `OnCreated`.
     const Model* GetModelOrNull();
 
     /// Empty for none. Nodes that both models have stay, with all that they hold. Throws for a missing or broken file,
@@ -66,13 +66,12 @@ public:
 
 private:
     void BuildChildren() override;
-    void OnCreated() override { LoadAuthoredModel(); }
+    void OnCreated() override { BuildChildren(); }
 
-    void LoadAuthoredModel();
     void Show(const Model* model);
     void ReplaceNodes(std::vector<Ref<SceneObject>> nodes);
 
-    std::string _model;
+    const Model* _model = nullptr;
     std::vector<ColorSwap> _colorSwaps;
     Color _tint;
     float _dissolve = 0;
@@ -82,8 +81,8 @@ private:
     BOOST_DESCRIBE_CLASS(ModelView, (Visual), (), (),
                          (_model, _colorSwaps, _tint, _dissolve, _blobShadow, _castsShadow, _inSurroundings))
 
-    bool _loaded = false;
     Color _flash{1, 1, 1, 0};
+    /// The model in its swapped colours, once its nodes stand.
     const Model* _shown = nullptr;
     /// For the model's nodes after the first.
     std::vector<Ref<SceneObject>> _nodes;

@@ -5,6 +5,7 @@
 #include "Engine/Render/DrawList.h"
 #include "Engine/Render/RenderComponents.h"
 #include "Engine/Scene/Scene.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
 namespace {
@@ -60,13 +61,30 @@ TEST_F(ModelViewTest, AToolStaysInTheHandThatClipsMoveAlsoWhenTheSkinChanges)
     EXPECT_THAT(person.Object().Children(), IsEmpty());
 }
 
-TEST_F(ModelViewTest, AMissingModelIsReportedAndNothingElseSuffers)
+TEST_F(ModelViewTest, ATemplateCanPutThingsIntoNodesAndReferToThem)
 {
-    ModelView& view = Place("models/props/bensh.glb");
-    EXPECT_EQ(log.Take("models/props/bench.glb"), 1);
-    EXPECT_THAT(Calls(Collected().solid), IsEmpty());
+    RegisterRenderComponents();
+    WriteContent("templates/Guard.json", R"({
+        "ModelView": {"_model": "models/characters/warden.glb"},
+        "VirtualCamera": {"_lookAt": "hips/torso/head"},
+        "children": {"hips": {"children": {"Belt": {"ModelView": {"_model": "primitives/box"}}}}}
+    })");
 
-    view.SetModel(Model::Box);
+    const Ref<SceneObject> guard = Template::Load("Guard")->Instantiate(owner, nullptr);
+
+    EXPECT_EQ(guard->Children().size(), 1u);
+    EXPECT_EQ(guard->Find("hips/Belt").Parent(), &guard->GetComponent<ModelView>().FindNode("hips"));
+}
+
+TEST_F(ModelViewTest, AMissingModelIsReportedWithItsPlaceAndNothingElseSuffers)
+{
+    using testing::HasSubstr;
+    RegisterRenderComponents();
+    WriteContent("templates/Seat.json", R"({"ModelView": {"_model": "models/props/bensh.glb"}})");
+    EXPECT_THAT(ErrorOf([] { Template::Load("Seat"); }),
+                AllOf(HasSubstr("Seat.json"), HasSubstr("_model"), HasSubstr("models/props/bench.glb")));
+
+    ModelView& view = Place(Model::Box);
     EXPECT_THROW(view.SetModel("models/props/bensh.glb"), std::runtime_error);
     EXPECT_THAT(Calls(Collected().solid), ElementsAre(1));
 }

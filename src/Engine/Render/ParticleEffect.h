@@ -2,6 +2,7 @@
 
 #include "Engine/Records/Curve.h"
 #include "Engine/Records/Gradient.h"
+#include "Engine/Render/ContentNames.h"
 
 namespace Engine {
 
@@ -70,11 +71,11 @@ struct ParticleEffect {
     bool FollowsObject = false;
 
     /// Unlit, and turned to the camera. Without picture or models they are soft dots.
-    std::string Picture;
+    const Texture* Picture = nullptr;
     /// The pictures add their light, like sparks.
     bool Glows = false;
     /// In place of a picture, each particle is one of these, lit like the world.
-    std::vector<std::string> Models;
+    std::vector<const Model*> Models;
 
     /// Throws for numbers that it can't run with.
     void AfterRead() const;

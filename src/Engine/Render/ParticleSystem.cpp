@@ -3,8 +3,6 @@
 #include "Engine/Core/Clock.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Render/DrawList.h"
-#include "Engine/Render/Model.h"
-#include "Engine/Render/Texture.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -76,13 +74,6 @@ Start DrawStart(const ParticleEffect& effect)
 ParticleSystem::ParticleSystem(ParticleEffect effect) : _effect(std::move(effect))
 {
     _effect.AfterRead();
-}
-
-void ParticleSystem::OnCreated()
-{
-    for (const std::string& name : _effect.Models)
-        _models.push_back(&Model::Load(name));
-    _texture = _effect.Picture.empty() ? &Texture::SoftDot() : &Texture::Load(_effect.Picture);
 }
 
 void ParticleSystem::OnEnabled()
@@ -199,7 +190,7 @@ void ParticleSystem::Send(int count)
                               .spin = Draw(_effect.Spin),
                               .axis = DirectionWithin(180),
                               .color = DrawOr(_effect.Colors, {}),
-                              .model = DrawOr<const Model*>(_models, nullptr)});
+                              .model = DrawOr<const Model*>(_effect.Models, nullptr)});
     }
 }
 
@@ -225,17 +216,18 @@ void ParticleSystem::AddTo(DrawList& list) const
 {
     if (_particles.empty())
         return;
-    if (!_models.empty())
+    if (!_effect.Models.empty())
         AddModels(list);
-    else if (_texture)
+    else
         AddPictures(list);
 }
 
 void ParticleSystem::AddPictures(DrawList& list) const
 {
     const Pose space = Space();
-    const float tallness = static_cast<float>(_texture->Height()) / static_cast<float>(_texture->Width());
-    SpriteBatches& sprites = list.SpritesAt(Object().Position(), {_texture});
+    const Texture* texture = _effect.Picture ? _effect.Picture : &Texture::SoftDot();
+    const float tallness = static_cast<float>(texture->Height()) / static_cast<float>(texture->Width());
+    SpriteBatches& sprites = list.SpritesAt(Object().Position(), {texture});
     for (const Particle& particle : _particles) {
         const Vector3 center = space.position + space.rotation * particle.position;
         const float half = SizeOf(particle) / 2;

@@ -5,9 +5,6 @@
 
 namespace Engine {
 
-class Model;
-class Texture;
-
 /// Sends out an effect's particles and moves them, in game time, whether or not anything is drawn. Disabling it stops
 /// and clears it. Playing and stopping also reach the systems on the active objects below.
 class ParticleSystem final : public Visual {
@@ -45,7 +42,6 @@ public:
     void AddTo(DrawList& list) const override;
 
 private:
-    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void LateUpdate() override;
@@ -65,9 +61,6 @@ private:
     ParticleEffect _effect;
     bool _playsWhenEnabled = false;
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Visual), (), (), (_effect, _playsWhenEnabled, Play, Stop, StopAndClear))
-
-    const Texture* _texture = nullptr;
-    std::vector<const Model*> _models;
 
     bool _sending = false;
     float _timeInRound = 0;

@@ -1,13 +1,9 @@
 #pragma once
 
-#include "Engine/Core/Math.h"
+#include "Engine/Render/ContentNames.h"
 #include "Engine/Render/Visual.h"
 
-#include <string>
-
 namespace Engine {
-
-class Texture;
 
 /// A flat picture in the world, unlit, with its middle at its object: a mark on the floor, a glow.
 class QuadView final : public Visual {
@@ -22,7 +18,7 @@ public:
     QuadView() = default;
     /// "sprites/ui/glow.png"; without a picture it is a plain rectangle. The size is in metres.
     QuadView(std::string_view picture, Vector2 size, Facing facing = Facing::Up)
-        : _picture(picture), _size(size), _facing(facing)
+        : _picture(LoadUnlessEmpty<Texture>(picture)), _size(size), _facing(facing)
     {
     }
 
@@ -32,15 +28,11 @@ public:
     void AddTo(DrawList& list) const override;
 
 private:
-    void OnCreated() override;
-
-    std::string _picture;
+    const Texture* _picture = nullptr;
     Vector2 _size{1};
     Facing _facing = Facing::Up;
     Color _color;
     BOOST_DESCRIBE_CLASS(QuadView, (Visual), (), (), (_picture, _size, _facing, _color))
-
-    const Texture* _texture = nullptr;
 };
 
 } // namespace Engine

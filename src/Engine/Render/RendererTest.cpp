@@ -53,9 +53,11 @@ TEST_F(RendererTest, TheShadowFallsAwayFromTheSunInEveryQuality)
     for (const RenderQuality& quality : qualities) {
         SCOPED_TRACE(static_cast<int>(quality.shadows));
         renderer.SetQuality(quality);
-        EXPECT_THAT(SeenAt(lid), IsNear({255, 48, 48}));
-        EXPECT_THAT(SeenAt(west), IsNear(Sunny));
-        EXPECT_THAT(SeenAt(east), IsNear(quality.shadows == ShadowKind::None ? Sunny : Shaded));
+        const Bitmap picture = renderer.TakePicture();
+        EXPECT_THAT(PixelAt(picture, camera.WorldToScreenPoint(lid)), IsNear({255, 48, 48}));
+        EXPECT_THAT(PixelAt(picture, camera.WorldToScreenPoint(west)), IsNear(Sunny));
+        EXPECT_THAT(PixelAt(picture, camera.WorldToScreenPoint(east)),
+                    IsNear(quality.shadows == ShadowKind::None ? Sunny : Shaded));
     }
 }
 

@@ -2,14 +2,8 @@
 
 #include "Engine/Core/Clock.h"
 #include "Engine/Render/DrawList.h"
-#include "Engine/Render/Texture.h"
 
 namespace Engine {
-
-void RibbonView::OnCreated()
-{
-    _texture = _picture.empty() ? &Texture::White() : &Texture::Load(_picture);
-}
 
 void RibbonView::SetPoints(std::span<const Vector3> points)
 {
@@ -21,10 +15,11 @@ void RibbonView::SetPoints(std::span<const Vector3> points)
 
 void RibbonView::AddTo(DrawList& list) const
 {
-    if (!_texture || _points.size() < 2 || _width <= 0)
+    if (_points.size() < 2 || _width <= 0)
         return;
-    SpriteBatches& sprites = list.SpritesOnFloor(_points[0].y, {.texture = _texture, .repeats = true});
-    const float pictureLength = _width * static_cast<float>(_texture->Height()) / static_cast<float>(_texture->Width());
+    const Texture* texture = _picture ? _picture : &Texture::White();
+    SpriteBatches& sprites = list.SpritesOnFloor(_points[0].y, {.texture = texture, .repeats = true});
+    const float pictureLength = _width * static_cast<float>(texture->Height()) / static_cast<float>(texture->Width());
     float top = -static_cast<float>(std::fmod(Clock::GameTime() * _flowSpeed / pictureLength, 1));
     // Each stretch is a rectangle of its own: mitred corners would shear the pictures all along it.
     for (size_t i = _points.size() - 1; i > 0; --i) {

@@ -29,13 +29,28 @@ glm::ivec2 SizeThatFits(const WindowOptions& options)
     return wanted * std::min({room.x, room.y, 1.f});
 }
 
-SDL_Window* OpenWindow(const WindowOptions& options)
+/// Once, for the rest of the run: a graphics driver that is unloaded loses track of memory that it keeps for itself.
+void StartVideo(bool offscreen)
 {
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        return;
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (offscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        ThrowSystemError("use the display");
+
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // it only receives finished pictures
+    if (SDL_GL_LoadLibrary(nullptr) != 0)
+        ThrowSystemError("load OpenGL");
+}
 
+SDL_Window* OpenWindow(const WindowOptions& options)
+{
+    StartVideo(options.offscreen);
     const glm::ivec2 size = SizeThatFits(options);
     SDL_Window* window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
                                           size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -48,32 +63,15 @@ SDL_Window* OpenWindow(const WindowOptions& options)
 
 } // namespace
 
-Window::Video::Video(bool offscreen)
-{
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    if (offscreen)
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        ThrowSystemError("use the display");
-}
-
-Window::Video::~Video()
-{
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-}
-
 Window::Window(const WindowOptions& options)
-    : _offscreen(options.offscreen),
-      _video(options.offscreen),
-      _window(OpenWindow(options), SDL_DestroyWindow),
+    : _window(OpenWindow(options), SDL_DestroyWindow),
       _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext)
 {
     if (!_context)
         ThrowSystemError("draw with OpenGL 3.3");
     currentContext = ++contextsMade;
 
-    // Without a display, SDL falls back to this driver by itself.
+    // Without a display, SDL falls back to this driver even if it was not asked for.
     _offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
     SDL_GL_SetSwapInterval(options.vsync && !_offscreen);
     RefreshSize();

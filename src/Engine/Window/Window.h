@@ -43,14 +43,7 @@ public:
     static int ContextNumber();
 
 private:
-    struct Video {
-        explicit Video(bool offscreen);
-        Video(const Video&) = delete;
-        ~Video();
-    };
-
-    bool _offscreen;
-    Video _video;
+    bool _offscreen = false;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
     std::unique_ptr<void, void (*)(void*)> _context;
 };
