@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Canvas/PointerTarget.h"
+
+namespace Engine {
+
+class CanvasSystem;
+class ScrollArea;
+struct Touch;
+struct WheelTurn;
+
+/// Turns touches into presses, clicks and scrolling. Any handler may destroy anything, so it holds only `Ref`s.
+class PointerRouter final : public BaseDisposable {
+public:
+    explicit PointerRouter(CanvasSystem& canvases);
+
+private:
+    void Handle(const Touch& touch);
+    void Down(const PointerEvent& event);
+    void Move(const PointerEvent& event);
+    void Up(const PointerEvent& event);
+    void Turn(const WheelTurn& turn);
+
+    SceneObject* CaughtOrNull(Vector2 pixel) const;
+    bool IsOverPressed(Vector2 pixel) const;
+    void BeginScrollIfDragged(const PointerEvent& event);
+
+    /// The nearest at or above the object that scrolls along that axis.
+    static ScrollArea* ScrollAreaOrNull(const SceneObject* object, int axis);
+
+    CanvasSystem& _canvases;
+    /// The object whose graphic caught the touch, and the one with the pointer targets.
+    Ref<SceneObject> _caught;
+    Ref<SceneObject> _pressed;
+    Ref<ScrollArea> _scrolled;
+    Vector2 _downAt;
+    Vector2 _lastAt;
+    bool _inside = false;
+};
+
+} // namespace Engine
