@@ -21,8 +21,9 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # With relative paths, several checkouts share one cache.
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    # With relative paths, several checkouts share one cache. The inode cache saves reading the precompiled headers anew
+    # for every file.
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_DEPEND=1 ${CCACHE})
     add_compile_options(-fpch-deps)
 endif()

@@ -1,0 +1,148 @@
+#include "App/Program.h"
+
+#include "Engine/Core/Culture.h"
+#include "Engine/Core/Files.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Storage/DataFolder.h"
+#include "Engine/Window/Window.h"
+#include "Engine/Window/WindowEvents.h"
+
+#include <csignal>
+#include <ctime>
+#include <random>
+#include <thread>
+
+namespace App {
+namespace {
+
+using namespace Engine;
+
+constexpr double FrameSeconds = 1 / 60.0;
+constexpr double PausedFrameSeconds = 0.1;
+
+// A display of 60 Hz sets the pace by itself; sleeping right up to its beat would miss it every so often.
+constexpr double RoomForTheDisplay = 0.001;
+
+volatile std::sig_atomic_t askedToEnd = 0;
+
+/// Unlike the standard's steady clock, this one goes on while the machine sleeps.
+double SecondsSinceBoot()
+{
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+UtcTime DeviceTime()
+{
+    return std::chrono::floor<UtcTime::duration>(std::chrono::system_clock::now());
+}
+
+Display DisplayFor(const Options& options)
+{
+    if (!options.headless)
+        return Display::Window;
+    return options.screenshots.empty() ? Display::None : Display::Offscreen;
+}
+
+RuntimeSettings SettingsFor(const Options& options)
+{
+    return {
+        .title = "Warden",
+        .dataFolder = options.data.empty() ? DataFolder::UsualPlace() : options.data,
+        .display = DisplayFor(options),
+        .startTime = options.startTime.value_or(DeviceTime()),
+        .seed = options.maxSpeed ? 1 : std::random_device()(),
+    };
+}
+
+TouchScript ReadTouches(const std::filesystem::path& file)
+{
+    return file.empty() ? TouchScript() : TouchScript(ReadFile(file), file.string());
+}
+
+/// The first Ctrl+C ends the game in good order, with its last save. A second one ends it at once.
+void EndOnSignals()
+{
+    struct sigaction action = {};
+    action.sa_handler = [](int) { askedToEnd = 1; };
+    action.sa_flags = SA_RESETHAND | SA_RESTART;
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+        sigaction(signal, &action, nullptr);
+}
+
+} // namespace
+
+Program::Program(Options options, const GameStarter& startGame)
+    : _options(std::move(options)), _touches(ReadTouches(_options.touches)), _runtime(SettingsFor(_options))
+{
+    const Window* window = Window::CurrentOrNull();
+    if (window && window->IsOffscreen() && !_options.seconds)
+        throw std::runtime_error("There is no display to open a window on. To run without one: --headless");
+
+    _runtime.Play(startGame());
+    _lastFrameAt = SecondsSinceBoot();
+}
+
+void Program::Run()
+{
+    do {
+        if (Window* window = Window::CurrentOrNull())
+            _closed = !PumpWindowEvents(*window);
+        _touches.PlayUntil(Clock::RealTime(), Screen::Size(), Input::Current());
+
+        if (_options.maxSpeed)
+            _runtime.Loop().SimulateFrame(FrameSeconds);
+        else
+            RunRealFrame();
+        TakeDueScreenshots();
+    } while (!IsOver());
+}
+
+bool Program::IsOver() const
+{
+    return _closed || askedToEnd || (_options.seconds && Clock::RealTime() >= *_options.seconds);
+}
+
+void Program::RunRealFrame()
+{
+    const double pace = _runtime.Loop().IsPaused() ? PausedFrameSeconds : FrameSeconds - RoomForTheDisplay;
+    std::this_thread::sleep_for(std::chrono::duration<double>(_lastFrameAt + pace - SecondsSinceBoot()));
+
+    const double now = SecondsSinceBoot();
+    const double seconds = now - std::exchange(_lastFrameAt, now);
+    if (!_options.startTime) // the frame moves the calendar on to where the device's is, wherever that was set
+        Clock::SetUtcNow(DeviceTime() - std::chrono::round<UtcTime::duration>(std::chrono::duration<double>(seconds)));
+    _runtime.Loop().RunFrame(seconds);
+}
+
+void Program::TakeDueScreenshots()
+{
+    const std::vector<Screenshot>& all = _options.screenshots;
+    for (; _screenshotsTaken < all.size() && all[_screenshotsTaken].at <= Clock::RealTime(); ++_screenshotsTaken)
+        Renderer::Current().SaveScreenshot(all[_screenshotsTaken].file);
+}
+
+int Main(int argumentCount, char** arguments, const GameStarter& startGame)
+{
+    try {
+        const Options options = Options::Parse(std::vector<std::string>(arguments + 1, arguments + argumentCount));
+        if (options.help) {
+            fmt::print("{}", Options::Usage());
+            return 0;
+        }
+        EndOnSignals();
+        Culture::SetCurrent(Culture::OfDevice());
+        Program(options, startGame).Run();
+        return 0;
+    } catch (const UsageError& error) {
+        fmt::print(stderr, "{}. See --help.\n", error.what());
+        return 2;
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+        return 1;
+    }
+}
+
+} // namespace App

@@ -1,0 +1,67 @@
+#include "Engine/Runtime/Runtime.h"
+
+#include "Engine/Animation/AnimationComponents.h"
+#include "Engine/Animation/AnimationSystem.h"
+#include "Engine/Animation/TweenSystem.h"
+#include "Engine/Audio/Audio.h"
+#include "Engine/Audio/Speakers.h"
+#include "Engine/Core/Random.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Navigation/NavMesh.h"
+#include "Engine/Navigation/NavigationComponents.h"
+#include "Engine/Physics/PhysicsComponents.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Render/RenderComponents.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Scene/Scene.h"
+#include "Engine/Storage/DataFolder.h"
+#include "Engine/Storage/Preferences.h"
+#include "Engine/Window/Window.h"
+
+namespace Engine {
+
+Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
+{
+    Random::Seed(settings.seed);
+    RegisterEngineComponents();
+
+    // First, so that a second copy of the program ends before it shows a window, and last words are still saved.
+    Start(Make<DataFolder>(settings.dataFolder));
+    Start(Make<Preferences>(DataFolder::Current()));
+
+    if (settings.display != Display::None)
+        Start(
+            Make<Window>(WindowOptions{.title = settings.title, .offscreen = settings.display == Display::Offscreen}));
+    Start(Make<Input>());
+    Start(Make<Scene>());
+    Start(Make<PhysicsWorld>());
+    Start(Make<NavMesh>());
+    Start(Make<TweenSystem>());
+    Start(Make<AnimationSystem>());
+    Start(Make<Renderer>());
+    Start(Make<Audio>(settings.display == Display::Window ? std::make_unique<Speakers>() : nullptr));
+}
+
+Runtime::~Runtime()
+{
+    // Scene objects sign off from the systems, so they go while all of those still work.
+    _game.Reset();
+    Scene::Current().Dispose();
+}
+
+Runtime::Systems::~Systems()
+{
+    while (!list.empty())
+        list.pop_back();
+}
+
+void RegisterEngineComponents()
+{
+    RegisterPhysicsComponents();
+    RegisterNavigationComponents();
+    RegisterAnimationComponents();
+    RegisterRenderComponents();
+    RegisterAudioComponents();
+}
+
+} // namespace Engine

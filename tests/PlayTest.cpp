@@ -1,0 +1,114 @@
+#include "PlayTest.h"
+
+#include "Engine/Render/Renderer.h"
+#include "Engine/Storage/Preferences.h"
+
+#include <cstdlib>
+
+namespace App {
+namespace {
+
+using namespace Engine;
+using namespace std::chrono;
+namespace fs = std::filesystem;
+
+const char* PictureFolderOrNull()
+{
+    return std::getenv("WARDEN_PICTURES");
+}
+
+} // namespace
+
+PlayTest::PlayTest(GameStarter startGame) : _startGame(std::move(startGame)), _now(sys_days(2030y / March / 4) + 12h) {}
+
+void PlayTest::Start()
+{
+    Quit();
+    _runtime.emplace(RuntimeSettings{
+        .dataFolder = Data(),
+        .display = PictureFolderOrNull() ? Display::Offscreen : Display::None,
+        .startTime = _now,
+        .seed = ++_runs,
+    });
+    _runtime->Play(_startGame());
+}
+
+void PlayTest::Quit()
+{
+    if (!_runtime)
+        return;
+    _now = Clock::UtcNow();
+    _runtime.reset();
+}
+
+void PlayTest::Kill()
+{
+    const TemporaryFolder before;
+    Preferences::Current().Flush(); // the last frame's writing has had its time
+    fs::copy(Data(), before.Path(), fs::copy_options::recursive);
+    Quit();
+    fs::remove_all(Data());
+    fs::rename(before.Path(), Data());
+}
+
+void PlayTest::RunFrames(int count)
+{
+    for (int frame = 0; frame < count; ++frame)
+        _runtime.value().Loop().SimulateFrame(FrameSeconds);
+}
+
+void PlayTest::RunSeconds(double seconds)
+{
+    const double end = Clock::RealTime() + seconds - FrameSeconds / 2;
+    while (Clock::RealTime() < end)
+        RunFrames();
+}
+
+void PlayTest::RunUntil(std::string_view what, const std::function<bool()>& condition, double atMost)
+{
+    const double end = Clock::RealTime() + atMost;
+    while (!condition()) {
+        if (Clock::RealTime() > end) {
+            TakePicture("stuck");
+            throw std::runtime_error(fmt::format("Waited {} s in vain until {}", atMost, what));
+        }
+        RunFrames();
+    }
+}
+
+void PlayTest::Press(Vector2 point)
+{
+    Push(TouchPhase::Down, point);
+}
+
+void PlayTest::MoveTo(Vector2 point)
+{
+    Push(TouchPhase::Move, point);
+}
+
+void PlayTest::Release()
+{
+    Push(TouchPhase::Up, Input::Current().TouchPosition());
+}
+
+void PlayTest::Tap(Vector2 point)
+{
+    Press(point);
+    Release();
+}
+
+void PlayTest::Push(TouchPhase phase, Vector2 point)
+{
+    Input::Current().Push(Touch{phase, point});
+    RunFrames();
+}
+
+void PlayTest::TakePicture(std::string_view name)
+{
+    if (const char* folder = PictureFolderOrNull()) {
+        const char* test = testing::UnitTest::GetInstance()->current_test_info()->name();
+        Renderer::Current().SaveScreenshot(fs::path(folder) / fmt::format("{}-{}.png", test, name));
+    }
+}
+
+} // namespace App
