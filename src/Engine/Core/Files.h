@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Any thread may use these. Errors are `std::runtime_error`s that name the file and the reason.
 
