@@ -16,15 +16,17 @@ ValueTween<Vector2> AnchoredPosition(RectTransform& rect, Vector2 end, float sec
 
 ValueTween<float> AnchoredPosition(RectTransform& rect, Coordinate coordinate, float end, float seconds)
 {
-    return Property<&RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>(rect, coordinate, end, seconds);
+    return Property<&RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>(rect, coordinate, end,
+                                                                                           seconds);
 }
 
 Tween ShakeAnchoredPosition(RectTransform& rect, const Shake& shake, float seconds)
 {
     Shake flat = shake;
     flat.strength.z = 0;
-    return ShakeValue(rect, [&rect] { return Vector3(rect.AnchoredPosition(), 0); },
-                      [&rect](Vector3 position) { rect.SetAnchoredPosition(Vector2(position)); }, flat, seconds);
+    return ShakeValue(
+        rect, [&rect] { return Vector3(rect.AnchoredPosition(), 0); },
+        [&rect](Vector3 position) { rect.SetAnchoredPosition(Vector2(position)); }, flat, seconds);
 }
 
 ValueTween<Vector2> SizeDelta(RectTransform& rect, Vector2 end, float seconds)

@@ -48,7 +48,7 @@ void SequenceNode::Show(double seconds, Callbacks callbacks)
 
     if (seconds < std::exchange(_shown, seconds))
         PlayBack();
-    if (!RunsBackwards() || seconds >= _loopSeconds)
+    else
         PlayForward(callbacks);
 }
 

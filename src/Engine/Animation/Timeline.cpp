@@ -1,23 +1,11 @@
 #include "Engine/Animation/Timeline.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Render/ModelView.h"
 
 #include <stdexcept>
 
 namespace Engine {
-namespace {
-
-void ShowTrack(const NodeTrack& track, float seconds, SceneObject& object)
-{
-    if (!track.position.IsEmpty())
-        object.SetLocalPosition(track.position.At(seconds));
-    if (!track.rotation.IsEmpty())
-        object.SetLocalRotation(track.rotation.At(seconds));
-    if (!track.scale.IsEmpty())
-        object.SetLocalScale(track.scale.At(seconds));
-}
-
-} // namespace
 
 void Timeline::AfterRead()
 {

@@ -98,17 +98,19 @@ SceneObject& ModelView::FindNode(std::string_view name)
 
 void ModelView::ShowPose(const ModelClip& clip, float seconds)
 {
-    for (const NodeTrack& track : clip.tracks) {
-        SceneObject* node = NodeOrNull(track.node);
-        if (!node)
-            continue;
-        if (!track.position.IsEmpty())
-            node->SetLocalPosition(track.position.At(seconds));
-        if (!track.rotation.IsEmpty())
-            node->SetLocalRotation(track.rotation.At(seconds));
-        if (!track.scale.IsEmpty())
-            node->SetLocalScale(track.scale.At(seconds));
-    }
+    for (const NodeTrack& track : clip.tracks)
+        if (SceneObject* node = NodeOrNull(track.node))
+            ShowTrack(track, seconds, *node);
+}
+
+void ShowTrack(const NodeTrack& track, float seconds, SceneObject& object)
+{
+    if (!track.position.IsEmpty())
+        object.SetLocalPosition(track.position.At(seconds));
+    if (!track.rotation.IsEmpty())
+        object.SetLocalRotation(track.rotation.At(seconds));
+    if (!track.scale.IsEmpty())
+        object.SetLocalScale(track.scale.At(seconds));
 }
 
 Bounds ModelView::WorldBounds() const

@@ -89,4 +89,7 @@ private:
     Subject<> _onModelChanged{*this};
 };
 
+/// Puts an object where a track has it at that time.
+void ShowTrack(const NodeTrack& track, float seconds, SceneObject& object);
+
 } // namespace Engine

@@ -37,10 +37,11 @@ bool InsertBy(std::function<void()> (*build)(const Record&), const TweenData& da
 void Insert(const TweenData* data, const Sequence& sequence)
 {
     const auto byAnyOf = [&](auto... builders) { return (InsertBy(builders, *data, sequence) || ...); };
-    if (!data || !byAnyOf(TweenBuilderTransform::BuildTween, TweenBuilderRectTransform::BuildTween, TweenBuilderPath::BuildTween,
-                          TweenBuilderFade::BuildTween, TweenBuilderLayoutElementPreferredSize::BuildTween,
-                          TweenBuilderShake::BuildTween, TweenBuilderScale::BuildTween, TweenBuilderPlayParticles::BuildCallback,
-                          TweenBuilderAction::BuildCallback, TweenBuilderAnchorPos::BuildTween))
+    if (!data ||
+        !byAnyOf(TweenBuilderTransform::BuildTween, TweenBuilderRectTransform::BuildTween, TweenBuilderPath::BuildTween,
+                 TweenBuilderFade::BuildTween, TweenBuilderLayoutElementPreferredSize::BuildTween,
+                 TweenBuilderShake::BuildTween, TweenBuilderScale::BuildTween, TweenBuilderPlayParticles::BuildCallback,
+                 TweenBuilderAction::BuildCallback, TweenBuilderAnchorPos::BuildTween))
         throw std::out_of_range("tweenData: " + (data ? TypeName(typeid(*data)) : "null"));
 }
 
@@ -83,8 +84,8 @@ const TweenAnimation& PendraAnimator::GetAnimation(std::optional<std::string_vie
 
 void RegisterPendraComponents()
 {
-    RegisterKind<TweenData, TransformTween, ScaleTween, RectTransformTween, AnchorPosTween, LayoutElementPreferredSizeTween,
-                 FadeTween, PathTween, ShakeTween, PlayParticlesTween, ActionTween>();
+    RegisterKind<TweenData, TransformTween, ScaleTween, RectTransformTween, AnchorPosTween,
+                 LayoutElementPreferredSizeTween, FadeTween, PathTween, ShakeTween, PlayParticlesTween, ActionTween>();
     RegisterComponent<PendraAnimator>();
 }
 

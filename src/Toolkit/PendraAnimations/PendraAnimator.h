@@ -31,7 +31,8 @@ public:
 
     /// A new sequence, which plays by itself and is killed when `responsible` ends. Without a name, of the first
     /// animation. Throws `std::out_of_range` for an unknown name or a record that makes no sense; then nothing plays.
-    Engine::Sequence BuildSequence(Engine::BaseDisposable& responsible, std::optional<std::string_view> animName = {}) const;
+    Engine::Sequence BuildSequence(Engine::BaseDisposable& responsible,
+                                   std::optional<std::string_view> animName = {}) const;
 
     /// 0 without a name, -1 for an unknown one.
     int GetIndexOfAnimation(std::optional<std::string_view> animName) const;

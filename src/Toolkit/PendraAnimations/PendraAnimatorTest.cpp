@@ -40,7 +40,8 @@ protected:
         WriteContent("templates/" + name + ".json",
                      R"({"Bell": {}, "children": {"Star": {}, "Goal": {"position": [4, 0, 0], "scale": 5},
                                                   "Panel": {"RectTransform": {}, "LayoutElement": {}}},
-                         "PendraAnimator": {"animations": [{"name": "Show", "tweens2": [)" + records + R"(]}, {"name": "Hide"}]}})");
+                         "PendraAnimator": {"animations": [{"name": "Show", "tweens2": [)" +
+                         records + R"(]}, {"name": "Hide"}]}})");
         animator = Instantiate<PendraAnimator>(owner, name);
         star = animator->Object().Find("Star");
         panel = animator->Object().Find("Panel");
@@ -80,7 +81,8 @@ TEST_F(PendraAnimatorTest, AStartValueIsWrittenWhenItsTypeSays)
     for (const auto& [type, atOnce, halfway] : cases) {
         SCOPED_TRACE(type);
         Author(R"({"$type": "ScaleTween", "transform": "Star", "delay": 1, "duration": 1, "ease": 1, "endValueXYZ": 3,
-                   "startValueType": ")" + type + "\"}");
+                   "startValueType": ")" +
+               type + "\"}");
         animator->BuildSequence(owner, "Show");
         EXPECT_EQ(star->LocalScale().x, atOnce);
         RunSeconds(1.5);
@@ -96,14 +98,19 @@ TEST_F(PendraAnimatorTest, EachKindEndsAtItsValue)
         std::function<float()> read;
         float end;
     } cases[] = {
-        {R"("TransformTween", "transform": "Star", "endValueType": "OtherObject", "endValueSceneObject": "Goal")", [&] { return star->LocalScale().y; }, 5},
-        {R"("TransformTween", "transform": "Star", "tweenType": 1, "endValueXYZ": [0, 450, 0])", [&] { return star->Forward().x; }, 1},
+        {R"("TransformTween", "transform": "Star", "endValueType": "OtherObject", "endValueSceneObject": "Goal")",
+         [&] { return star->LocalScale().y; }, 5},
+        {R"("TransformTween", "transform": "Star", "tweenType": 1, "endValueXYZ": [0, 450, 0])",
+         [&] { return star->Forward().x; }, 1},
         {R"("PathTween", "target": "Star", "points": ["Goal"])", [&] { return star->Position().x; }, 4},
         {R"("PathTween", "target": "Star")", [&] { return star->Position().x; }, 0},
         {R"("ShakeTween", "transform": "Star", "shakeType": "Scale")", [&] { return star->LocalScale().x; }, 1},
-        {R"("AnchorPosTween", "rectTransform": "Panel", "endValueXY": [7, 9])", [&] { return rect().AnchoredPosition().y; }, 9},
-        {R"("RectTransformTween", "rectTransform": "Panel", "tweenType": "RectSize", "endValueXY": [7, 9])", [&] { return rect().Size().x; }, 7},
-        {R"("LayoutElementPreferredSizeTween", "layoutElement": "Panel", "endValueXY": 6)", [&] { return panel->GetComponent<LayoutElement>().PreferredSize().x; }, 6},
+        {R"("AnchorPosTween", "rectTransform": "Panel", "endValueXY": [7, 9])",
+         [&] { return rect().AnchoredPosition().y; }, 9},
+        {R"("RectTransformTween", "rectTransform": "Panel", "tweenType": "RectSize", "endValueXY": [7, 9])",
+         [&] { return rect().Size().x; }, 7},
+        {R"("LayoutElementPreferredSizeTween", "layoutElement": "Panel", "endValueXY": 6)",
+         [&] { return panel->GetComponent<LayoutElement>().PreferredSize().x; }, 6},
     };
     for (const auto& [record, read, end] : cases) {
         SCOPED_TRACE(record);

@@ -50,7 +50,8 @@ Tween Shaped(const ValueTween<Vector3>& tween, const TweenDataVector3& data)
 template <class Read>
 Vector3 EndOf(const TweenDataVector3& data, Read read)
 {
-    return data._endValueType == EndValueType::OtherObject ? std::invoke(read, *data._endValueSceneObject) : data._endValueXYZ;
+    return data._endValueType == EndValueType::OtherObject ? std::invoke(read, *data._endValueSceneObject)
+                                                           : data._endValueXYZ;
 }
 
 Vector3 LocalAngles(const SceneObject& object)
@@ -72,21 +73,20 @@ ValueTween<float> FadeOf(SceneObject& target, float alpha, float seconds)
     if (auto* text = target.GetComponentOrNull<Text>())
         return Tweens::Fade(*text, alpha, seconds);
     if (auto* quad = target.GetComponentOrNull<QuadView>())
-        return Tweens::To(*quad, [quad] { return quad->GetColor().a; },
-                          [quad](float value) { quad->SetColor(quad->GetColor().WithAlpha(value)); }, alpha, seconds);
-    throw std::out_of_range(fmt::format("data: '{}' has no CanvasGroup, Image, Text or QuadView to fade", target.Path()));
+        return Tweens::To(
+            *quad, [quad] { return quad->GetColor().a; },
+            [quad](float value) { quad->SetColor(quad->GetColor().WithAlpha(value)); }, alpha, seconds);
+    throw std::out_of_range(
+        fmt::format("data: '{}' has no CanvasGroup, Image, Text or QuadView to fade", target.Path()));
 }
 
 Tween ShakeOf(const ShakeTween& data)
 {
     const Shake shake{data._strength, data._vibrato, data._randomness, data._fadeOut};
     switch (data._shakeType) {
-    case ShakeTween::ShakeType::Position:
-        return Tweens::ShakePosition(*data._transform, shake, data._duration);
-    case ShakeTween::ShakeType::Rotation:
-        return Tweens::ShakeRotation(*data._transform, shake, data._duration);
-    case ShakeTween::ShakeType::Scale:
-        return Tweens::ShakeScale(*data._transform, shake, data._duration);
+    case ShakeTween::ShakeType::Position: return Tweens::ShakePosition(*data._transform, shake, data._duration);
+    case ShakeTween::ShakeType::Rotation: return Tweens::ShakeRotation(*data._transform, shake, data._duration);
+    case ShakeTween::ShakeType::Scale: return Tweens::ShakeScale(*data._transform, shake, data._duration);
     }
     throw Unknown("_shakeType", data._shakeType);
 }
@@ -97,8 +97,7 @@ Tween TweenBuilderTransform::BuildTween(const TransformTween& data)
 {
     SceneObject& object = *data._transform;
     switch (data._tweenType) {
-    case TransformTween::TweenType::Scale:
-        return Scaled(object, data);
+    case TransformTween::TweenType::Scale: return Scaled(object, data);
     case TransformTween::TweenType::LocalRotation:
         return Shaped(Tweens::LocalSpin(object, EndOf(data, LocalAngles), data._duration), data);
     case TransformTween::TweenType::LocalPosition:
@@ -148,7 +147,8 @@ Tween TweenBuilderPath::BuildTween(const PathTween& data)
     std::vector<Vector3> waypoints{data._target->Position()};
     for (const Ref<SceneObject>& point : data._points)
         waypoints.push_back(point->Position());
-    return Tweens::FollowPath(*data._target, std::move(waypoints), data._duration).SetEase(data._ease, data._animationCurve);
+    return Tweens::FollowPath(*data._target, std::move(waypoints), data._duration)
+        .SetEase(data._ease, data._animationCurve);
 }
 
 Tween TweenBuilderShake::BuildTween(const ShakeTween& data)

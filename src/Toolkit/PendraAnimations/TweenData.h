@@ -68,7 +68,8 @@ struct TweenDataVector3 : TweenDataDuration {
     Engine::Vector3 _endValueXYZ;
     Engine::Ref<Engine::SceneObject> _endValueSceneObject;
 };
-BOOST_DESCRIBE_STRUCT(TweenDataVector3, (TweenDataDuration), (_startValueType, _startValueXYZ, _endValueType, _endValueXYZ, _endValueSceneObject))
+BOOST_DESCRIBE_STRUCT(TweenDataVector3, (TweenDataDuration),
+                      (_startValueType, _startValueXYZ, _endValueType, _endValueXYZ, _endValueSceneObject))
 
 struct TransformTween final : TweenDataVector3 {
     enum class TweenType { Scale, LocalRotation, LocalPosition, Position };
@@ -127,7 +128,8 @@ struct ShakeTween final : TweenDataDuration {
     float _randomness = 90;
     bool _fadeOut = true;
 };
-BOOST_DESCRIBE_STRUCT(ShakeTween, (TweenDataDuration), (_transform, _shakeType, _strength, _vibrato, _randomness, _fadeOut))
+BOOST_DESCRIBE_STRUCT(ShakeTween, (TweenDataDuration),
+                      (_transform, _shakeType, _strength, _vibrato, _randomness, _fadeOut))
 
 struct PlayParticlesTween final : TweenData {
     Engine::Ref<Engine::SceneObject> _target;
