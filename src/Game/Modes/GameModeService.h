@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Engine/Core/Owned.h"
+#include "Engine/Core/Task.h"
+#include "Game/Modes/GameMode.h"
+
+namespace Engine {
+class Container;
+}
+
+namespace Game {
+
+class AdsManagerService;
+class GlobalSaveService;
+class LoadingScreenService;
+class ProgressGroupReporter;
+struct GameModeSave;
+
+enum class LoadingState {
+    /// A mode is being left or entered.
+    Loading,
+    Gameplay,
+};
+
+/// Runs one mode at a time, the prison or an expedition, each in a scope of its own, and remembers which for the next
+/// start. A switch goes on under the loading screen after its call has returned; one that is asked for meanwhile is
+/// refused. An expedition that cannot be entered leads back to the prison.
+class GameModeService final : public BaseDisposable {
+public:
+    using Progress = std::shared_ptr<ProgressGroupReporter>;
+
+    GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, AdsManagerService& ads,
+                    GlobalSaveService& saves);
+
+    /// Still the old one while that is left.
+    Game::GameMode GameMode() const { return _gameMode; }
+    Game::LoadingState LoadingState() const { return _loadingState; }
+
+    void LoadGameModeFromSave(Progress progress);
+
+    /// Without `progress`, these two put up a loading screen of their own.
+    void SwitchToLevel(bool fromApplicationStart = false, Progress progress = nullptr);
+    /// An empty id stands for the expedition whose turn it is.
+    void SwitchToExpedition(std::string levelId = "", bool fromApplicationStart = false, Progress progress = nullptr);
+
+    /// To the expedition at this place of their list.
+    void CreateExpeditionDebug(int number);
+
+private:
+    Task<> Switch(GameModeSave target, bool fromApplicationStart, Progress progress);
+    Task<> Enter(GameModeSave target, bool fromApplicationStart, Progress progress);
+    void Leave();
+    void BuildLevelScope();
+    void BuildExpeditionScope(const std::string& levelId, bool fromApplicationStart);
+    void HideLoader();
+
+    Container& _gameScope;
+    LoadingScreenService& _loadingScreen;
+    AdsManagerService& _ads;
+    GlobalSaveService& _saves;
+    Owned<Container> _modeScope{*this};
+    Game::GameMode _gameMode = Game::GameMode::Level;
+    Game::LoadingState _loadingState = Game::LoadingState::Loading;
+    bool _switching = false;
+    bool _loadingWasCompleted = false;
+};
+
+} // namespace Game
