@@ -40,6 +40,11 @@ const Sprite& Sprite::Get(std::string_view path)
     return found != known.end() ? found->second : known.emplace(path, Sprite(path)).first->second;
 }
 
+std::shared_ptr<const Sprite> Sprite::Load(std::string_view path)
+{
+    return std::make_shared<const Sprite>(Sprite(path));
+}
+
 const Sprite& Sprite::White()
 {
     static const Sprite& white = Get("sprites/ui/white.png");

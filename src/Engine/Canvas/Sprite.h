@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Math.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -13,6 +14,9 @@ public:
     /// By its name in the content: "sprites/ui/card.png". It lasts as long as the program. Throws if there is no such
     /// picture.
     static const Sprite& Get(std::string_view path);
+
+    /// The same for those who share what they load. Any thread may call it.
+    static std::shared_ptr<const Sprite> Load(std::string_view path);
 
     /// For plain areas of colour.
     static const Sprite& White();

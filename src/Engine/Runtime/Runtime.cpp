@@ -5,6 +5,8 @@
 #include "Engine/Animation/TweenSystem.h"
 #include "Engine/Audio/Audio.h"
 #include "Engine/Audio/Speakers.h"
+#include "Engine/Canvas/CanvasComponents.h"
+#include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Navigation/NavMesh.h"
@@ -39,6 +41,7 @@ Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
     Start(Make<TweenSystem>());
     Start(Make<AnimationSystem>());
     Start(Make<Renderer>());
+    Start(Make<CanvasSystem>());
     Start(Make<Audio>(settings.display == Display::Window ? std::make_unique<Speakers>() : nullptr));
 }
 
@@ -61,6 +64,7 @@ void RegisterEngineComponents()
     RegisterNavigationComponents();
     RegisterAnimationComponents();
     RegisterRenderComponents();
+    RegisterCanvasComponents();
     RegisterAudioComponents();
 }
 
