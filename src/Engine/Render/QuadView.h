@@ -24,6 +24,8 @@ public:
 
     Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }
+    float Alpha() const { return _color.a; }
+    void SetAlpha(float alpha) { _color.a = alpha; }
 
     void AddTo(DrawList& list) const override;
 
