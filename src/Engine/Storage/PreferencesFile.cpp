@@ -94,6 +94,8 @@ PreferenceMap PreferencesFile::Open()
 
     // Something is saved in nearly every frame. With a write-ahead log, that need not wait for the disk each time.
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+    // A new log is opened only by the next reading, and until then a checkpoint fails.
+    Execute("PRAGMA schema_version");
     return values;
 }
 
