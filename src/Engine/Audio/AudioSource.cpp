@@ -41,7 +41,8 @@ void AudioSource::Play()
 {
     if (_playing)
         Stop();
-    if (!IsRunning() || !_clip || _clip->Length() <= 0)
+    // Not `IsRunning`: a view may well play a sound in its `OnCreated`, when no component of its tree runs yet.
+    if (Disposed() || !IsEnabled() || !Object().IsActiveInHierarchy() || !_clip || _clip->Length() <= 0)
         return;
 
     Audio& audio = Audio::Current();
