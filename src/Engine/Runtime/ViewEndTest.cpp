@@ -62,8 +62,9 @@ TEST_P(ViewEndTest, AViewCanEndInTheMiddleOfItsOwnEvents)
     trigger.OnTriggerStay.Subscribe(owner, [&](Collider&) { end(During::Trigger); });
     button.OnClick().Subscribe(owner, [&] { end(During::Click); });
     Tweens::Between(*view, 0.f, 1.f, 10, [&](float value) {
- if (value > 0.02f)
- end(During::Tween); });
+        if (value > 0.02f)
+            end(During::Tween);
+    });
 
     Instantiate(owner, "Visitor");
     RunFrames(3);
