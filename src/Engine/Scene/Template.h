@@ -52,7 +52,7 @@ private:
     mutable Ref<SceneObject> _sample;
 };
 
-/// As a parameter: a template, a pointer to one, or its path.
+/// As a parameter: a template, a pointer to one, its path, or a link whose `GetAsset` gives it.
 class AnyTemplate {
 public:
     AnyTemplate(const Template& source) : _template(&source) {}
@@ -60,6 +60,11 @@ public:
     AnyTemplate(std::shared_ptr<const Template> source);
     template <std::convertible_to<std::string_view> Text>
     AnyTemplate(const Text& path) : AnyTemplate(Template::Load(path))
+    {
+    }
+    template <class Link>
+    requires std::same_as<decltype(std::declval<const Link&>().GetAsset()), std::shared_ptr<const Template>>
+    AnyTemplate(const Link& link) : AnyTemplate(link.GetAsset())
     {
     }
 
