@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Lumeno/CallThrottle.h"
+
+#include <functional>
+#include <string_view>
+
+namespace Lumeno {
+
+class ILumenoBridge;
+
+/// Knows whether an ad is ready, and who waits for the one that runs. A second show replaces the waiting callback.
+class AdsManager {
+public:
+    explicit AdsManager(ILumenoBridge& bridge) : _bridge(bridge) {}
+
+    bool IsInterstitialAvailable(std::string_view place, int countdown);
+    bool IsRewardedAvailable(std::string_view place);
+
+    bool ShowInterstitial(std::string_view place, std::function<void()> onClose);
+    void ShowRewarded(std::string_view place, std::function<void(bool)> callback);
+
+    void OnInterstitialClosed();
+    void OnRewardedClosed(bool rewarded);
+
+private:
+    static constexpr std::chrono::milliseconds BetweenQueries{500};
+
+    void AnswerRewarded(bool rewarded);
+
+    ILumenoBridge& _bridge;
+    std::function<void()> _interstitialCloseCallback;
+    std::function<void(bool)> _rewardedCallback;
+    CallThrottle _interstitialQueries{BetweenQueries};
+    CallThrottle _rewardedQueries{BetweenQueries};
+    bool _hasInterstitialAd = false;
+    bool _hasRewardedAd = false;
+};
+
+} // namespace Lumeno

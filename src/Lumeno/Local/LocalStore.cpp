@@ -1,0 +1,93 @@
+#include "Lumeno/Local/LocalStore.h"
+
+#include "Engine/Core/Files.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Records/Json.h"
+
+#include <algorithm>
+
+namespace Lumeno {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float Price = 0.01f;
+constexpr const char* LocalizedPrice = "$0.01";
+constexpr const char* Currency = "USD";
+
+LMPurchaseResponse Refusal(LMBillingErrorType type, std::string message)
+{
+    return {.Error = LMBillingError{std::move(message), type}};
+}
+
+} // namespace
+
+LocalStore::LocalStore(std::filesystem::path file) : _file(std::move(file))
+{
+    if (!std::filesystem::exists(_file))
+        return;
+    try {
+        _ledger = FromJson<Ledger>(ReadFile(_file), _file.native());
+    } catch (const std::exception& error) {
+        const std::string keptAs = _file.native() + ".broken";
+        Log::Error("The store starts empty, and its file is kept as '{}': {}", keptAs, error.what());
+        std::error_code ignored;
+        std::filesystem::rename(_file, keptAs, ignored);
+    }
+}
+
+LMFetchProduct LocalStore::Fetch(const std::vector<LMProductInfo>& products)
+{
+    LMFetchProduct reply;
+    for (const auto& [type, id] : products)
+        reply.Products.push_back({.Id = id,
+                                  .Name = id,
+                                  .Type = type,
+                                  .Price = Price,
+                                  .CurrencyCode = Currency,
+                                  .LocalizedPrice = LocalizedPrice});
+    return reply;
+}
+
+LMPurchaseResponse LocalStore::Purchase(const LMProductInfo& product, const LMPurchaseOptions& options)
+{
+    if (product.Id.empty())
+        return Refusal(LMBillingErrorType::EmptyProductIds, "The product has no id.");
+    if (std::ranges::count(_ledger.owned, product.Id) > 0)
+        return Refusal(LMBillingErrorType::ItemAlreadyOwned, fmt::format("'{}' is owned already.", product.Id));
+    if (std::ranges::count(_ledger.nonConfirmed, product.Id, &LMPurchasedProduct::Id) > 0)
+        return Refusal(LMBillingErrorType::ProductAlreadyBought,
+                       fmt::format("The last purchase of '{}' is not confirmed yet.", product.Id));
+
+    Ledger next = _ledger;
+    const LMPurchasedProduct purchase{
+        .Id = product.Id,
+        .CurrencyCode = Currency,
+        .LocalizedPrice = LocalizedPrice,
+        .Store = options.Store.value_or(LMPurchaseStore::AppStore),
+        .TransactionId = fmt::format("local-{}", ++next.lastTransaction),
+        .Type = product.Type,
+        .Quantity = options.Quantity,
+    };
+    next.nonConfirmed.push_back(purchase);
+    if (product.Type != LMProductType::Consumable)
+        next.owned.push_back(product.Id);
+    Commit(std::move(next));
+    return {.Success = true, .PurchasedProduct = purchase};
+}
+
+void LocalStore::Accept(const LMPurchasedProduct& purchase)
+{
+    Ledger next = _ledger;
+    if (std::erase_if(next.nonConfirmed, [&](const LMPurchasedProduct& open) { return open.Id == purchase.Id; }) > 0)
+        Commit(std::move(next));
+}
+
+void LocalStore::Commit(Ledger ledger)
+{
+    WriteFile(_file, ToJson(ledger, {.indented = true}));
+    _ledger = std::move(ledger);
+}
+
+} // namespace Lumeno
