@@ -16,7 +16,7 @@ namespace {
 // The first that fits counts.
 constexpr AssetKind Kinds[] = {
     {"templates/*.json", LoaderOf<Template>, false},
-    {"*.png", LoaderOf<Sprite>, false},
+    {"*.png", LoaderOf<Sprite>, false}, // only its size is read, which is not worth waiting a frame for
     {"*.atlas", LoaderOf<SpriteSet>, false},
     {"*.glb", LoaderOf<Model>, true},
     {"*.ogg", LoaderOf<AudioClip>, true},

@@ -12,7 +12,7 @@ struct AssetLoader {
     Asset (*load)(const std::string& path);
 };
 
-/// `T` is a class with a static `Load(path)` or `Get(path)`, or `std::string` for the file as it is, or a described
+/// `T` is a class with a static `Load(path)`, or `std::string` for the file as it is, or a described
 /// record.
 template <class T>
 Asset LoadAssetAs(const std::string& path)
@@ -22,8 +22,6 @@ Asset LoadAssetAs(const std::string& path)
         return Asset(Pointer(T::Load(path)));
     else if constexpr (requires { T::Load(path); })
         return Asset(Pointer(Pointer(), &T::Load(path))); // its class keeps it for the rest of the run
-    else if constexpr (requires { T::Get(path); })
-        return Asset(Pointer(Pointer(), &T::Get(path)));
     else if constexpr (std::is_same_v<T, std::string>)
         return Asset(std::make_shared<const T>(Content::Read(path)));
     else

@@ -75,10 +75,10 @@ TEST_F(AssetsManagerTest, ProgressComesInBatchesOfThirtyWhichDoNotCostAFrameEach
     for (int index = 0; index < 65; ++index)
         WriteContent(fmt::format("many/{}.txt", index), "");
 
-    const int64_t start = Clock::FrameNumber();
+    const double start = Clock::GameTime();
     Load({"Many"});
     EXPECT_THAT(progress, ElementsAre(30 / 65.f, 60 / 65.f, 1, 1));
-    EXPECT_EQ(Clock::FrameNumber() - start, 1);
+    EXPECT_LT(Clock::GameTime() - start, 1.5 * FrameSeconds);
 
     progress.clear();
     Load({"Many"});

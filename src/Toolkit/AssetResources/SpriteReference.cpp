@@ -1,6 +1,5 @@
 #include "Toolkit/AssetResources/SpriteReference.h"
 
-#include "Engine/Assets/AssetLoader.h"
 #include "Engine/Canvas/Sprite.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Waits.h"
@@ -17,7 +16,7 @@ SpriteLoad LoadNextFrame(std::string path)
 {
     co_await NextFrame();
     std::shared_ptr<const Sprite> sprite;
-    Guarded("Loading a sprite", [&] { sprite = LoadAssetAs<Sprite>(path).AsOrNull<Sprite>(); });
+    Guarded("Loading a sprite", [&] { sprite = Sprite::Load(path); });
     co_return sprite;
 }
 
