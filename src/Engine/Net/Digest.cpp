@@ -29,6 +29,15 @@ std::string Sha1(std::string_view bytes)
     return Digest("SHA1", bytes);
 }
 
+std::string Hexadecimal(std::string_view bytes)
+{
+    constexpr std::string_view Digits = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes)
+        text += {Digits[byte >> 4], Digits[byte & 15]};
+    return text;
+}
+
 std::string SecureRandomBytes(int count)
 {
     std::string bytes(count, '\0');

@@ -182,6 +182,13 @@ void LoopbackConnection::EndTls()
         SSL_shutdown(_tls);
 }
 
+void LoopbackConnection::IgnoreUntilItEnds()
+{
+    pollfd end{_socket, POLLRDHUP};
+    poll(&end, 1, -1);
+    throw Ended();
+}
+
 void LoopbackConnection::Wake()
 {
     eventfd_write(_wakeUps, 1);

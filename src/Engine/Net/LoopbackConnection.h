@@ -35,6 +35,7 @@ public:
     ReceivedFrame ReadFrame();
     void Write(std::string_view bytes);
     void EndTls();
+    [[noreturn]] void IgnoreUntilItEnds();
 
     /// Any thread may call these two.
     void Wake();

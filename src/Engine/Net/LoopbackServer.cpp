@@ -260,6 +260,11 @@ void LoopbackServer::SocketHangUp()
     _state->Give([](LoopbackConnection&) { throw LoopbackConnection::Ended(); });
 }
 
+void LoopbackServer::SocketStopReading()
+{
+    _state->Give([](LoopbackConnection& connection) { connection.IgnoreUntilItEnds(); });
+}
+
 void LoopbackServer::SocketFallSilent()
 {
     const std::scoped_lock lock(_state->mutex);

@@ -78,6 +78,7 @@ public:
     void SocketSendRaw(std::string bytes);
     void SocketClose(int code, std::string_view description);
     void SocketHangUp();
+    void SocketStopReading();
 
     /// From now on, pings and closing messages get no answer.
     void SocketFallSilent();

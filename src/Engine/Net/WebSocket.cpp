@@ -56,6 +56,8 @@ Task<> WebSocket::ConnectAsync(WebSocketAddress address)
 
     const Task<Lookup> lookingUp = OnWorker([host = address.host] { return LookUp(host); });
     const Lookup lookup = co_await lookingUp;
+    if (_state == WebSocketState::Aborted)
+        throw Cancelled();
     if (lookup.problem.empty())
         Open(address, lookup.addresses);
     else
@@ -98,7 +100,7 @@ WebSocketConnection::Listener WebSocket::MakeListener()
     };
 }
 
-Task<> WebSocket::SendAsync(std::string message, WebSocketMessageType type)
+Task<> WebSocket::SendAsync(std::string message, WebSocketMessageType type, CancellationToken)
 {
     if (_state != WebSocketState::Open)
         throw NetError("The WebSocket is not open");
@@ -106,13 +108,13 @@ Task<> WebSocket::SendAsync(std::string message, WebSocketMessageType type)
     co_await _sending.emplace_back().GetTask();
 }
 
-Task<> WebSocket::CloseAsync()
+Task<> WebSocket::CloseAsync(CancellationToken)
 {
     if (_state != WebSocketState::Open)
         co_return;
     _state = WebSocketState::CloseSent;
     _connection->Close();
-    co_await _closing.GetTask();
+    co_await _closing.emplace().GetTask();
 }
 
 void WebSocket::Opened()
@@ -128,36 +130,59 @@ void WebSocket::Sent()
     sent.Complete();
 }
 
+void WebSocket::Abort()
+{
+    if (_state == WebSocketState::Closed || _state == WebSocketState::Aborted)
+        return;
+    if (Disconnect(WebSocketState::Aborted) >= WebSocketState::Open)
+        OnClosed.Emit({});
+    FailAllWhoWait(std::make_exception_ptr(Cancelled()));
+}
+
 void WebSocket::Ended(const WebSocketConnection::Ending& ending)
+{
+    const WebSocketState before = Disconnect(ending.closedByServer ? WebSocketState::Closed : WebSocketState::Aborted);
+    const std::exception_ptr error = std::make_exception_ptr(NetError(
+        fmt::format("The connection to {} has ended: {}", _server, ending.closedByServer ? "closed" : ending.problem)));
+
+    if (before != WebSocketState::Connecting) {
+        const bool orderly = ending.closedByServer || (before == WebSocketState::CloseSent && ending.hungUp);
+        if (!orderly)
+            OnError.Emit(error);
+        OnClosed.Emit({ending.code ? std::optional(ending.code) : std::nullopt, ending.description});
+        if (orderly && _closing)
+            _closing->Complete();
+    }
+    FailAllWhoWait(error);
+}
+
+/// Gives the state before.
+WebSocketState WebSocket::Disconnect(WebSocketState state)
 {
     _mailbox.Close();
     _connection.reset();
-    const WebSocketState before =
-        std::exchange(_state, ending.closedByServer ? WebSocketState::Closed : WebSocketState::Aborted);
-    const std::exception_ptr error = std::make_exception_ptr(NetError(fmt::format(
-        "The connection to {} has failed: {}", _server, ending.closedByServer ? "closed" : ending.problem)));
-    if (before == WebSocketState::Connecting)
-        return _opening.Fail(error);
+    return std::exchange(_state, state);
+}
 
-    const bool broken = !ending.closedByServer && !(before == WebSocketState::CloseSent && ending.hungUp);
-    if (broken)
-        OnError.Emit(error);
-    OnClosed.Emit({ending.code ? std::optional(ending.code) : std::nullopt, ending.description});
-
-    // Whoever is told may dispose this socket, which cancels all who still wait.
-    for (const Completion<>& unsent : std::exchange(_sending, {}))
-        if (!Disposed())
-            unsent.Fail(error);
-    if (before == WebSocketState::CloseSent && !Disposed())
-        broken ? _closing.Fail(error) : _closing.Complete();
+void WebSocket::FailAllWhoWait(const std::exception_ptr& error)
+{
+    std::deque<Completion<>> waiting = std::exchange(_sending, {});
+    waiting.push_back(_opening);
+    if (_closing)
+        waiting.push_back(*_closing);
+    for (const Completion<>& completion : waiting) {
+        completion.Fail(error);
+        // Its waiter may have been cancelled, and then the engine would log the error as one that nobody has seen.
+        try {
+            completion.GetTask().Result();
+        } catch (const std::exception&) {
+        }
+    }
 }
 
 void WebSocket::OnDispose()
 {
-    _mailbox.Close();
-    _connection.reset();
-    if (_state != WebSocketState::Closed)
-        _state = WebSocketState::Aborted;
+    Disconnect(_state == WebSocketState::Closed ? _state : WebSocketState::Aborted);
 }
 
 } // namespace Engine

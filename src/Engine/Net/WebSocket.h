@@ -46,11 +46,16 @@ public:
 
     /// Ends when the whole message has left. Messages leave in the order of the calls. Fails unless the state is
     /// `Open`.
-    Task<> SendAsync(std::string message, WebSocketMessageType type = WebSocketMessageType::Text);
+    Task<> SendAsync(std::string message, WebSocketMessageType type = WebSocketMessageType::Text,
+                     CancellationToken token = {});
 
     /// The closing handshake, with the code for a normal end; `OnClosed` has been emitted when it ends. A server that
     /// hangs up in place of answering is no error. Does nothing unless the state is `Open`.
-    Task<> CloseAsync();
+    Task<> CloseAsync(CancellationToken token = {});
+
+    /// Drops the connection without a word to the server. `OnClosed` is emitted if it was open; then all who still wait
+    /// for it are cancelled.
+    void Abort();
 
     Subject<std::string> OnMessage{*this};
     /// An open connection has broken. `OnClosed` follows.
@@ -65,6 +70,8 @@ private:
     void Opened();
     void Sent();
     void Ended(const WebSocketConnection::Ending& ending);
+    WebSocketState Disconnect(WebSocketState state);
+    void FailAllWhoWait(const std::exception_ptr& error);
 
     WebSocketState _state = WebSocketState::None;
     std::string _server;
@@ -72,7 +79,7 @@ private:
     std::unique_ptr<WebSocketConnection> _connection;
     Completion<> _opening;
     std::deque<Completion<>> _sending;
-    Completion<> _closing;
+    std::optional<Completion<>> _closing;
 };
 
 } // namespace Engine

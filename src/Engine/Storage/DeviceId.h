@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+/// 32 hexadecimal digits that are the same whenever this user runs the game on this machine, and tell nothing else of
+/// either. A server may take them as proof of who plays, so they belong in no log.
+///
+/// On a machine without an id of its own they are drawn once and kept in the `DataFolder`; without that too, they last
+/// only for this run.
+std::string DeviceId();
+
+} // namespace Engine
