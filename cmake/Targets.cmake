@@ -64,17 +64,25 @@ if(NOT WARDEN_SANITIZERS)
     warden_test_program(LongTests)
 endif()
 
+set(WARDEN_ONLY "" CACHE STRING "If set, only the folders below src that match this pattern are compiled")
+
+function(warden_add_files target)
+    if(NOT WARDEN_ONLY OR CMAKE_CURRENT_SOURCE_DIR MATCHES "/src/(${WARDEN_ONLY})$")
+        target_sources(${target} PRIVATE ${ARGN})
+    endif()
+endfunction()
+
 function(warden_sources library)
-    target_sources(${library} PRIVATE ${ARGN})
+    warden_add_files(${library} ${ARGN})
 endfunction()
 
 function(warden_test_support library)
-    target_sources(${library}TestSupport PRIVATE ${ARGN})
+    warden_add_files(${library}TestSupport ${ARGN})
 endfunction()
 
 function(warden_tests library)
     if(WARDEN_SANITIZERS)
-        target_sources(${library}Tests PRIVATE ${ARGN})
+        warden_add_files(${library}Tests ${ARGN})
     endif()
 endfunction()
 
