@@ -1,0 +1,39 @@
+#pragma once
+
+#include "KorvaneServices/Middleware/IStaticCacheProvider.h"
+
+#include <filesystem>
+
+namespace KorvaneServices {
+
+class EngineEventsHandler;
+
+/// Keeps answers in memory, and in one file each under "KorvaneServices/Cache" of the data folder: read when it is
+/// made, written whenever the application is paused. Without a data folder there are no files.
+class EngineStaticCacheProvider final : public Engine::BaseDisposable, public IStaticCacheProvider {
+public:
+    struct CacheItem {
+        OptionalText ETag;
+        OptionalText Object;
+    };
+
+    explicit EngineStaticCacheProvider(const EngineEventsHandler& events);
+
+    OptionalText GetETag(const AnyRequest& request) const override { return ItemOf(request).ETag; }
+    OptionalText GetCachedValue(const AnyRequest& request) const override { return ItemOf(request).Object; }
+    void SaveToCache(const AnyRequest& request, const HttpResponseBase& response) override;
+
+private:
+    /// An empty one if there is none.
+    const CacheItem& ItemOf(const AnyRequest& request) const;
+    void Load();
+    void LoadFile(const std::filesystem::path& file);
+    void Save() const;
+
+    std::filesystem::path _cacheLocation;
+    std::map<std::string, CacheItem> _cache;
+};
+
+BOOST_DESCRIBE_STRUCT(EngineStaticCacheProvider::CacheItem, (), (ETag, Object))
+
+} // namespace KorvaneServices
