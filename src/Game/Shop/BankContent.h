@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Game/Shop/IAPShopCardConfig.h"
+
+#include <boost/describe.hpp>
+
+#include <memory>
+#include <vector>
+
+namespace Game {
+
+/// The section "Bank": the shop, from top to bottom.
+struct BankContent {
+    std::vector<std::shared_ptr<IAPShopCardConfigBase>> ShopCards;
+};
+BOOST_DESCRIBE_STRUCT(BankContent, (), (ShopCards))
+
+} // namespace Game
