@@ -56,9 +56,14 @@ Container::Container(Container* parent, Registry registry)
 {
     if (parent) {
         _memory->parent = parent->_memory;
-        std::erase(parent->_inner, nullptr);
-        parent->_inner.emplace_back(this);
+        parent->EndFirst(*this);
     }
+}
+
+void Container::EndFirst(BaseDisposable& object)
+{
+    std::erase(_endFirst, nullptr);
+    _endFirst.emplace_back(object);
 }
 
 Container* Container::InnermostOrNull()
@@ -91,9 +96,9 @@ void Container::Start()
 
 void Container::BeforeDispose()
 {
-    for (const Ref<Container>& inner : std::exchange(_inner, {}))
-        if (inner)
-            inner->Dispose();
+    for (const Ref<BaseDisposable>& object : std::exchange(_endFirst, {}))
+        if (object)
+            object->Dispose();
 
     // A service that ends may still ask for another, and so have it made.
     while (!_toDispose.empty()) {

@@ -56,6 +56,10 @@ public:
 
     void* Resolve(ServiceId id);
 
+    /// Ends the object before any service of this scope, as the scopes inside it do: for the owner of entities, which
+    /// use services that were made after it.
+    void EndFirst(BaseDisposable& object);
+
 private:
     friend class ContainerBuilder;
     class Making;
@@ -91,7 +95,7 @@ private:
     void* Get(Exposure exposure);
 
     Ref<Container> _parent;
-    std::vector<Ref<Container>> _inner;
+    std::vector<Ref<BaseDisposable>> _endFirst;
     Registry _registry;
     std::vector<size_t> _toDispose;
     std::shared_ptr<Memory> _memory;

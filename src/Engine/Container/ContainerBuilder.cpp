@@ -16,6 +16,16 @@ void ContainerBuilder::Add(Container::Registration registration)
     _registry.registrations.push_back(std::move(registration));
 }
 
+void ContainerBuilder::AddSingleton(ServiceId id, void* (*make)(Container&), void (*free)(void*), Disposer dispose)
+{
+    Add({id, [make, free](Container& scope) { return std::shared_ptr<void>(make(scope), free); }, dispose});
+}
+
+void ContainerBuilder::AddInstance(ServiceId id, std::shared_ptr<const void> service)
+{
+    Add({id, [shared = std::const_pointer_cast<void>(service)](Container&) { return shared; }});
+}
+
 void ContainerBuilder::Expose(ServiceId id, void* (*cast)(void*))
 {
     const size_t last = _registry.registrations.size() - 1;

@@ -25,32 +25,35 @@ public:
     template <class Service, class... Interfaces>
     void Singleton()
     {
-        Factory<Service, Interfaces...>([](Container& scope) { return Construct<Service>(scope); });
+        // Plain functions: a scope's file has dozens of these lines, and must stay quick to compile.
+        AddSingleton(ServiceId::Of<Service>(), New<Service>, Delete<Service>, DisposerOf<Service>());
+        ExposeAs<Service, Interfaces...>();
     }
 
     /// A singleton that needs more than services. `make` takes the scope, and gives a `std::shared_ptr<Service>`.
     template <class Service, class... Interfaces, class Make>
     void Factory(Make make)
     {
-        Add<Service, Interfaces...>(
-            [make](Container& scope) -> std::shared_ptr<void> { return std::shared_ptr<Service>(make(scope)); },
-            DisposerOf<Service>());
+        Add({ServiceId::Of<Service>(),
+             [make](Container& scope) -> std::shared_ptr<void> { return std::shared_ptr<Service>(make(scope)); },
+             DisposerOf<Service>()});
+        ExposeAs<Service, Interfaces...>();
     }
 
     /// Something that exists already. The scope shares it, and does not dispose it. `Instance<IWallet>(fake)`.
     template <class... Interfaces, class Service>
     void Instance(std::shared_ptr<Service> service)
     {
-        using Plain = std::remove_const_t<Service>;
-        const std::shared_ptr<void> shared = std::const_pointer_cast<Plain>(service);
-        Add<Plain, Interfaces...>([shared](Container&) { return shared; }, nullptr);
+        AddInstance(ServiceId::Of<Service>(), std::move(service));
+        ExposeAs<std::remove_const_t<Service>, Interfaces...>();
     }
 
     /// The same for something that outlives the scope.
     template <class... Interfaces, class Service>
     requires(!requires { typename Service::weak_type; }) void Instance(Service& service)
     {
-        Instance<Interfaces...>(std::shared_ptr<Service>(std::shared_ptr<void>(), &service));
+        AddInstance(ServiceId::Of<Service>(), std::shared_ptr<const void>(std::shared_ptr<void>(), &service));
+        ExposeAs<std::remove_const_t<Service>, Interfaces...>();
     }
 
     /// Makes all entry points, then starts them, in their order. The scope is the innermost from now on. If one of them
@@ -74,16 +77,28 @@ private:
     };
 
     template <class Service, class... Arguments>
-    static std::shared_ptr<Service> Construct(Container& scope, Arguments... arguments)
+    static Service* Construct(Container& scope, Arguments... arguments)
     {
         constexpr size_t mostArguments = 40;
         static_assert(sizeof...(Arguments) < mostArguments,
                       "A service must not be abstract, and its public constructor takes only references to services");
         if constexpr (std::is_constructible_v<Service, Arguments...>)
             // Braces, for they have the services made from left to right.
-            return std::shared_ptr<Service>(new Service{arguments...});
+            return new Service{arguments...};
         else if constexpr (sizeof...(Arguments) < mostArguments)
             return Construct<Service>(scope, arguments..., Argument<Service>{scope});
+    }
+
+    template <class Service>
+    static void* New(Container& scope)
+    {
+        return Construct<Service>(scope);
+    }
+
+    template <class Service>
+    static void Delete(void* service)
+    {
+        delete static_cast<Service*>(service);
     }
 
     template <class Service>
@@ -102,9 +117,8 @@ private:
     }
 
     template <class Service, class... Interfaces>
-    void Add(std::function<std::shared_ptr<void>(Container&)> make, Disposer dispose)
+    void ExposeAs()
     {
-        Add({ServiceId::Of<Service>(), std::move(make), dispose});
         Expose(ServiceId::Of<Service>(), Cast<Service, Service>);
         (Expose(ServiceId::Of<Interfaces>(), Cast<Service, Interfaces>), ...);
         if constexpr (std::is_convertible_v<Service*, IInitializable*>)
@@ -112,6 +126,8 @@ private:
     }
 
     void Add(Container::Registration registration);
+    void AddSingleton(ServiceId id, void* (*make)(Container&), void (*free)(void*), Disposer dispose);
+    void AddInstance(ServiceId id, std::shared_ptr<const void> service);
 
     /// The last registration, once for each type.
     void Expose(ServiceId id, void* (*cast)(void*));
