@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Game/Prelude.h"
+
+namespace Game {
+
+/// NOT BUILT YET. The popups that choose a snapshot of saves.
+class DebugPrefsUIPresenter final {};
+
+} // namespace Game

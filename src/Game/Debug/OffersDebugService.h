@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Game/Modes/ILevelStarter.h"
+
+namespace Game {
+
+/// NOT BUILT YET. The list of offers for testers.
+class OffersDebugService final : public ILevelStarter {};
+
+} // namespace Game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Game/Modes/ILevelBuilder.h"
+
+namespace Game {
+
+/// NOT BUILT YET. The button that opens the settings.
+class SettingsButtonHudService final : public ILevelBuilder {
+public:
+    void BuildLevel() override {}
+};
+
+} // namespace Game

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Game/Prelude.h"
+
+namespace Game {
+
+/// NOT BUILT YET. Flies items to their counters.
+class UIItemsFlightService final {};
+
+} // namespace Game

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Game/Modes/ILevelStarter.h"
+
+namespace Game {
+
+/// NOT BUILT YET. Brings prisoners, new and saved.
+class PrisonerCreatorService final : public ILevelStarter {};
+
+} // namespace Game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Game/Modes/ILevelBuilder.h"
+
+namespace Game {
+
+/// NOT BUILT YET. The button that opens the list of prisoners.
+class PrisonersButtonHudPresenter final : public ILevelBuilder {
+public:
+    void BuildLevel() override {}
+};
+
+} // namespace Game

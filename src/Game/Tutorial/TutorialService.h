@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Game/Modes/ILevelStarter.h"
+
+namespace Game {
+
+/// NOT BUILT YET. Runs the tutorials.
+class TutorialService final : public ILevelStarter {};
+
+} // namespace Game
