@@ -1,0 +1,125 @@
+"""Finds names that lead nowhere: files, items, sounds, texts, tutorial segments, products, offers, workers.
+
+The forms of the records are checked by their reader, in the game's tests.
+"""
+import re
+from collections import Counter
+
+from files import suggest
+
+FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+\.\w+")
+
+# What the texts under these members of a section must name. "A.B" is a member B inside a member A.
+MEMBERS = {
+    "item": """id Rewards.ID Reward.ID RewardId RewardType ResourceItem ResultResource OutputItemId InventoryItem
+               ItemsCounterSorting ItemsExpeditionSorting ExcludeFromBoxItems TriggerResourceIds""",
+    "item or carried kind": "InputItemId",
+    "sound": "PickUpSound HitSound WorkSound PlayerInteractionSound",
+    "text": """Title NameLocalization OfferNameLocalization UpgradeLocalizationKey AvailableNames TooltipText NameKey
+               LocalizedName LocalizedDescription DescriptionText Description SlotName Header LocalizationKey
+               HeaderTextKey DescriptionTextKey TagLocalization DialogLocalization ChapterLocalization""",
+    "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
+                           DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
+                           EnableAfterTutorialStep ShowAfterTutorialStep TutorialID""",
+    "object with stages": "RateUsShowCondition.ID RepeatCleanUpgradeCondition.ID ConditionForUpgrade.ID "
+                          "TooltipCondition.ID Condition.ID",
+    "product": "ProductID ProductionWorkers.OfferId",
+    "offer": "TargetOfferId Conditions.OfferId ExpeditionResourceOfferChain",
+    "production worker": "ProductionWorker1 ProductionWorker2",
+    "crew": "GroupWorkerId",
+    "ad placement": "AdsPlacement",
+    "label": "LoadLabels",
+    "icon group": "IconGroup",
+}
+KIND_OF_MEMBER = {member: kind for kind, members in MEMBERS.items() for member in members.split()}
+
+
+def texts_in(value, place=()):
+    """Each text below a value, with the members and indexes that lead to it."""
+    if isinstance(value, str):
+        yield place, value
+    elif isinstance(value, dict):
+        for name, member in value.items():
+            yield from texts_in(member, (*place, name))
+    elif isinstance(value, (list, tuple)):
+        for index, element in enumerate(value):
+            yield from texts_in(element, (*place, index))
+
+
+def worded(place):
+    return "".join(f"[{step}]" if isinstance(step, int) else f".{step}" for step in place).lstrip(".")
+
+
+def kind_at(place):
+    *outer, member = [step for step in place if isinstance(step, str)]
+    for name in (*(f"{parent}.{member}" for parent in reversed(outer)), member):
+        if name in KIND_OF_MEMBER:
+            return KIND_OF_MEMBER[name]
+    return None
+
+
+def offer_id(offer):
+    return "soft_offer" if offer.get("$type") == "SoftOfferConfig" else offer.get("ID") or offer.get("ProductID", "")
+
+
+def known_names(content, plan):
+    def section(name):
+        return content.read(f"sections/{name}.json")
+
+    inventory, audio, workers = section("Inventory"), section("Audio"), section("Workers")
+    items = [item["ItemId"] for item in inventory["Items"]]
+    placements = content.read("keys.json")["AdsPlacements"]
+    return {
+        "item": items,
+        "item or carried kind": items + [carried["CarryType"] for carried in inventory["CarryItems"]],
+        "sound": [*audio["Sounds"], *audio["Ambient"]],
+        "text": content.read("texts/en.json"),
+        "tutorial segment": {segment for step in plan.order
+                             for segment in (step["quest"], plan.last_segment(step), *step.get("segments", []))},
+        "object with stages": section("UpgradesV2")["Buildings"],
+        "product": [product["ProductID"] for product in section("Products")["Products"]],
+        "offer": [offer_id(offer) for offer in section("Offers")["Offers"]],
+        "production worker": workers["ProductionWorkers"],
+        "crew": workers["GroupWorkers"],
+        "ad placement": placements["Interstitials"] + placements["Rewarded"],
+        "label": content.read("catalogue.json"),
+        "icon group": [sprite["Id"] for sprite in content.read("provider/DestructibleContent.json")["SpriteById"]],
+    }
+
+
+def unknown_names(path, content, known):
+    # Levels and the tutorial's steps give the same members other meanings.
+    by_member = not path.startswith("levels/") and path != "sections/Tutorials.json"
+    for place, text in texts_in(content.read(path)):
+        if FILE.fullmatch(text):
+            if not content.exists(text):
+                near = content.list(text.partition("/")[0])
+                yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
+        elif text and by_member and (kind := kind_at(place)) and text not in known[kind]:
+            yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
+
+
+def repeated_ids(known):
+    for kind, file in (("item", "Inventory"), ("product", "Products"), ("offer", "Offers")):
+        for id, count in Counter(known[kind]).items():
+            if count > 1:
+                yield f"sections/{file}.json: The {kind} '{id}' is listed {count} times."
+
+
+def unswitched_offers(content, known):
+    path = "publisher/remote-config.json"
+    switches = content.read(path)["game_settings"]["OffersAvailability"]
+    for id in known["offer"]:
+        if id not in switches:
+            yield f"{path}: OffersAvailability lacks '{id}'. List it, as true or false."
+    for id in switches:
+        if id not in known["offer"]:
+            yield f"{path}: OffersAvailability: '{id}' is no offer. {suggest(id, known['offer'])}"
+
+
+def faults(content, plan):
+    known = known_names(content, plan)
+    paths = [path for folder in ("sections/", "provider/", "publisher/", "levels/", "keys.json")
+             for path in content.list(folder) if path.endswith(".json") and not path.endswith(".base.json")]
+    return [*(fault for path in paths for fault in unknown_names(path, content, known)),
+            *repeated_ids(known), *unswitched_offers(content, known)]

@@ -1,0 +1,241 @@
+"""The plan as objects: reads plan.json and numbers.json, puts every spot into the world, measures ways, finds faults.
+
+Run it to check the plan: python3 tools/content/plan.py
+"""
+from functools import cached_property
+from heapq import heappop, heappush
+from math import dist, inf
+
+from files import Content
+
+PRISON = "Prison_1"
+EXPEDITION_COAL_STATION = "Expedition_StationCoal_1"
+TURN = {"S": lambda x, z: (x, z), "N": lambda x, z: (-x, -z), "E": lambda x, z: (-z, x), "W": lambda x, z: (z, -x)}
+BUILT = ("workshop", "radio", "car", "mine", "hub", "caravan", "gates")  # only by delivering goods and waiting
+PAID = ("block", "cell", "cleaner", "desk", "unit", "safe", "workbench", "production", "busstop")  # only at a pay spot
+TOUCHED = ("pay", "action", "in", "put", "shelf")  # spots that do something when the player stops on them
+
+
+def inside(rect, point):
+    return rect[0] <= point[0] <= rect[2] and rect[1] <= point[1] <= rect[3]
+
+
+def overlap(a, b):
+    return a[0] < b[2] and b[0] < a[2] and a[1] < b[3] and b[1] < a[3]
+
+
+class Plan:
+    def __init__(self, content=None):
+        self.content = content or Content()
+        self.data = self.content.read("world/plan.json")
+        self.numbers = self.content.read("world/numbers.json")
+        self.areas = {area["id"]: area for area in self.data["areas"]}
+        self.rooms = {room["id"]: self.place(dict(room)) for room in self.data["rooms"]}
+        self.order = self.data["order"]
+        self.number_of = {step["quest"]: step["n"] for step in self.order}
+        for step in self.order:
+            if "at" in step and step["at"] in self.rooms:
+                self.rooms[step["at"]].setdefault("opens", step["n"])
+        for extra in self.data["side"]:
+            self.rooms[extra["at"]].setdefault("opens", self.number_of[extra["after"]])
+        for room in self.rooms.values():  # a room that no step names opens with the first thing in it
+            things = [thing["opens"] for thing in self.rooms.values() if "opens" in thing and inside(room["rect"], thing["rect"][:2])
+                      and inside(room["rect"], thing["rect"][2:])]
+            if "doors" in room and things:
+                room.setdefault("opens", min(things))
+        self.ways = {}
+
+    def last_segment(self, step):
+        """The id of the tutorial segment with which the work of a step is done, waiting time included."""
+        for later in self.order:
+            if later.get("of") == step["quest"]:
+                return later["quest"]
+        if step["kind"] == "build":
+            return step["quest"].replace("upgrade_", "unlock_", 1)
+        if step["kind"] == "craft":
+            return "collect_" + step["item"]
+        return step["quest"]
+
+    def level_ids(self):
+        return [PRISON] + [level["id"] for level in self.data["expedition"]["levels"]]
+
+    def place(self, room):
+        """Turns the local points of a pattern into world points."""
+        room.setdefault("spots", {})
+        if "pattern" not in room:
+            return room
+        pattern, turn = self.data["patterns"][room["pattern"]], TURN[room["face"]]
+        x0, z0, x1, z1 = room["rect"]
+        centre = (x0 + x1) / 2, (z0 + z1) / 2
+
+        def world(point):
+            x, z = turn(*point)
+            return [centre[0] + x, centre[1] + z]
+
+        def box(rect):
+            a, b = world(rect[:2]), world(rect[2:])
+            return [min(a[0], b[0]), min(a[1], b[1]), max(a[0], b[0]), max(a[1], b[1])]
+
+        room["spots"] = {name: world(point) for name, point in pattern["spots"].items()} | room["spots"]
+        room["solid"] = [box(rect) for rect in pattern["solid"]]
+        if "doors" in pattern:
+            room["doors"] = [box(rect) for rect in pattern["doors"]]
+        return room
+
+    @cached_property
+    def grid(self):
+        """For each square metre on which one can walk: the walled room it lies in, or None under the open sky."""
+        grid = {}
+
+        def fill(rect, owner):
+            for x in range(int(rect[0]), int(rect[2])):
+                for z in range(int(rect[1]), int(rect[3])):
+                    grid[x, z] = owner
+
+        for area in self.areas.values():
+            if area["kind"] != "road":
+                fill(area["rect"], None)
+        for room in self.rooms.values():
+            if "doors" in room:
+                fill(room["rect"], room["id"])
+        for room in self.rooms.values():
+            for rect in room.get("solid", []):
+                for x in range(int(rect[0]), int(rect[2])):
+                    for z in range(int(rect[1]), int(rect[3])):
+                        grid.pop((x, z), None)
+        return grid
+
+    def passable(self, a, b):
+        """Whether one can step from one square to the next: same room, or a door between them, and no wall."""
+        x, z = max(a[0], b[0]), max(a[1], b[1])
+        edge = [x, z, x, z + 1] if a[1] == b[1] else [x, z, x + 1, z]
+        on = lambda line: line[0] <= edge[0] and edge[2] <= line[2] and line[1] <= edge[1] and edge[3] <= line[3]
+        if any(on(wall) for wall in self.data["walls"]):
+            return False
+        owners = self.grid[a], self.grid[b]
+        return owners[0] == owners[1] or any(on(door) for owner in owners if owner for door in self.rooms[owner]["doors"])
+
+    @cached_property
+    def steps(self):
+        """For each square: where one can step from it, how far that is, and which squares a diagonal step brushes."""
+        steps = {}
+        for here in self.grid:
+            x, z = here
+            near = {(dx, dz): (x + dx, z + dz) for dx, dz in ((1, 0), (-1, 0), (0, 1), (0, -1))
+                    if (x + dx, z + dz) in self.grid and self.passable(here, (x + dx, z + dz))}
+            steps[here] = [(there, 1.0, ()) for there in near.values()]
+            for dx, dz in ((1, 1), (1, -1), (-1, 1), (-1, -1)):
+                there, sides = (x + dx, z + dz), (near.get((dx, 0)), near.get((0, dz)))
+                if there in self.grid and all(side and self.passable(side, there) for side in sides):
+                    steps[here].append((there, 1.414, sides))
+        return steps
+
+    def ways_from(self, start, closed=frozenset()):
+        """Metres from a square to every square that can be reached."""
+        found, todo = {}, [(0.0, start)]
+        while todo:
+            metres, here = heappop(todo)
+            if here in found:
+                continue
+            found[here] = metres
+            for there, length, sides in self.steps[here]:
+                if there not in found and there not in closed and closed.isdisjoint(sides):
+                    heappush(todo, (metres + length, there))
+        return found
+
+    def way(self, a, b):
+        """Walking distance between two points."""
+        start, end = square(a), square(b)
+        if start not in self.ways:
+            self.ways[start] = self.ways_from(start)
+        return self.ways[start].get(end, inf)
+
+    def spot(self, id, *names):
+        """The first of these spots that the object has, else any. An area is met at the rubble that closes it."""
+        if id in self.areas:
+            x0, z0, x1, z1 = self.areas[id].get("rubble") or self.areas[id]["rect"]
+            return [(x0 + x1) / 2, (z0 + z1) / 2]
+        spots = self.rooms[id]["spots"]
+        return next((spots[name] for name in names if name in spots), None) or next(iter(spots.values()))
+
+    def closed_at(self, n):
+        """Squares that are still closed while step n is the current one."""
+        closed = set()
+        for area in self.areas.values():
+            if area.get("after") and self.number_of[area["after"]] > n:
+                closed |= squares(area["rect"])
+        for room in self.rooms.values():
+            if room["kind"] == "block" and room.get("opens", 0) >= n:
+                closed |= squares(room["rect"])
+        return closed
+
+    def faults(self):
+        rooms = list(self.rooms.values())
+        for step in self.order:
+            if "at" in step and step["at"] not in self.rooms and step["at"] not in self.areas:
+                yield f"step {step['n']} leads to {step['at']}, which does not exist"
+            if self.number_of.get(step.get("of"), inf if "of" in step else 0) > step["n"]:
+                yield f"step {step['n']} finishes what no step before it began"
+        for step in self.order + self.data["side"]:
+            kind = self.rooms.get(step.get("at"), {}).get("kind")
+            if "stage" in step and kind in (PAID if step.get("sec") else BUILT):
+                yield f"{step['at']} stage {step['stage']}: a {kind} cannot be {'built over time' if step.get('sec') else 'bought at a pay spot'}"
+        for area in self.areas.values():
+            if area.get("after") and area["after"] not in self.number_of:
+                yield f"{area['id']} opens after {area['after']}, which is no step"
+        lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
+        for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:
+            if "fog" in place:
+                lifts.setdefault(place["zone"], set()).add(self.number_of.get(place.get("after"), max(place.get("opens", 0), 2)))
+        yield from (f"{zone}: its fogs lift at different steps" for zone, steps in lifts.items() if len(steps) > 1)
+        walled = [room for room in rooms if "doors" in room]
+        for i, a in enumerate(walled):
+            for b in walled[i + 1:]:
+                if overlap(a["rect"], b["rect"]):
+                    yield f"{a['id']} and {b['id']} overlap"
+            for area in self.areas.values():
+                if overlap(a["rect"], area["rect"]):
+                    yield f"{a['id']} stands on {area['id']}"
+            for door in a["doors"]:
+                x0, z0, x1, z1 = a["rect"]
+                if not (door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)):
+                    yield f"{a['id']}: door {door} is not in a wall"
+        touched = []
+        for room in rooms:
+            for name, spot in room["spots"].items():
+                for point in spot if isinstance(spot[0], list) else [spot]:
+                    if square(point) not in self.grid and not name.startswith(("bed", "option")):
+                        yield f"{room['id']}: {name} {point} cannot be stood on"
+                    if name in TOUCHED:
+                        touched.append((room["id"], name, point))
+        for i, (room, name, point) in enumerate(touched):
+            for other, name2, point2 in touched[i + 1:]:
+                if dist(point, point2) < 1.2:
+                    yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart"
+        whole = self.ways_from(square(self.data["start"]["tutorial"]))
+        for room, name, point in touched:
+            if square(point) not in whole:
+                yield f"{room}: nobody can reach {name} {point}"
+        closed, reach = None, {}
+        for step in self.order:
+            now = self.closed_at(step["n"])
+            if now != closed:
+                closed, reach = now, self.ways_from(square(self.data["start"]["tutorial"]), now)
+            if "at" in step:
+                point = self.spot(step["at"], "pay", "action", "in")
+                if square(point) not in reach:
+                    yield f"step {step['n']} ({step['quest']}): {step['at']} is still behind closed ground"
+
+
+def square(point):
+    return int(point[0] // 1), int(point[1] // 1)
+
+
+def squares(rect):
+    return {(x, z) for x in range(int(rect[0]), int(rect[2])) for z in range(int(rect[1]), int(rect[3]))}
+
+
+if __name__ == "__main__":
+    found = list(Plan().faults())
+    print("\n".join(found) or "no faults")
+    raise SystemExit(bool(found))

@@ -1,0 +1,78 @@
+"""The stages of all objects and the prison levels, from the order of unlocking."""
+from fnmatch import fnmatchcase
+
+from files import ContentError
+from plan import EXPEDITION_COAL_STATION
+
+LAST_CELL_STAGE = 5
+ICONS_A_LEVEL = 3
+
+
+def prices(amounts):
+    return [{"id": item, "value": amount} for item, amount in amounts.items()]
+
+
+def purchases(plan):
+    """By each object's id and the stage that is reached: what says its price and, for a building, its seconds."""
+    found = {id: {} for id in (*plan.rooms, EXPEDITION_COAL_STATION)}
+    cells = plan.numbers["cells"]
+    for id, room in plan.rooms.items():
+        if room["kind"] == "cell":
+            block = int(room["block"].removeprefix("Level1_Zone")) - 1
+            for stage in range(2, LAST_CELL_STAGE + 1):
+                found[id][stage] = {"price": {"Dollar": cells["second_bed" if stage == 2 else "furniture"][block]}}
+    for step in plan.order + plan.data["side"]:
+        if "stage" in step:
+            found[step["at"]][step["stage"]] = step
+    return found
+
+
+def look_of(looks, id, stage):
+    """Title and icon of a stage, from the first pattern that fits. Of a list, later stages take the last entry."""
+    for pattern, look in looks.items():
+        if fnmatchcase(id, pattern):
+            return {name: value[min(stage, len(value)) - 1] if isinstance(value, list) else value
+                    for name, value in look.items()}
+    raise ContentError(f"No pattern of \"$looks\" fits '{id}'.")
+
+
+def stages_of(id, bought, looks):
+    if not bought:
+        return [{}, {}]  # what is there from the start, or comes with its fog, passes its first stage for nothing
+    stages = []
+    for stage in range(1, max(bought) + 1):
+        if stage not in bought:
+            raise ContentError(f"The plan has a price for stage {max(bought)} of '{id}', but none for stage {stage}.")
+        stages.append({
+            "CurrencyReceiverAnalyticsPlacement": f"{id}_{stage}",
+            "ConditionForUpgrade": {"UpgradeType": "Tutorial"},
+            **look_of(looks, id, stage),
+            "UpgradePrice": {"Price": prices(bought[stage]["price"])},
+            "UpgradeDuration": bought[stage].get("sec", 0),
+        })
+    return stages + [{}]
+
+
+def buildings(plan, looks):
+    return {id: {"Stages": {str(index): stage for index, stage in enumerate(stages_of(id, bought, looks))}}
+            for id, bought in purchases(plan).items()}
+
+
+def level_ups(plan, buildings):
+    """The levels, and the icons of what the player will build during each."""
+    levels, icons = {}, {}
+    shown = []
+    for step in plan.order:
+        if "stage" in step and levels and len(shown) < ICONS_A_LEVEL:
+            stage = buildings[step["at"]]["Stages"][str(step["stage"] - 1)]
+            icons.setdefault(stage["Title"], {"Title": stage["Title"], "Icon": stage["IconLink"]})
+            if stage["Title"] not in shown:
+                shown.append(stage["Title"])
+        if "level" in step:
+            shown = []
+            levels[str(step["level"])] = {
+                "QuestId": plan.last_segment(step),
+                "Reward": {"id": "Gem", "value": plan.numbers["level_up_gems"][step["level"] - 2]},
+                "ResultIcons": shown,
+            }
+    return levels, icons
