@@ -7,7 +7,7 @@ namespace Game {
 /// NOT BUILT YET. Builds the level of an expedition.
 class ExpeditionEntry final : public ModeEntry {
 public:
-    using ModeEntry::ModeEntry;
+    explicit ExpeditionEntry(Container& scope) : ModeEntry(scope) {}
     std::string MusicKey() const override { return "Expedition"; }
     void BuildLevel() override {}
 };

@@ -7,8 +7,6 @@ namespace Game {
 
 /// Where the next start puts the player.
 struct GameModeSave {
-    static constexpr const char* Key = "GameModeSave";
-
     Game::GameMode GameMode = Game::GameMode::Level;
     /// Of the expedition; empty for the prison.
     std::string LevelId;

@@ -3,10 +3,12 @@
 #include "Engine/Core/Owned.h"
 #include "Engine/Core/Task.h"
 #include "Game/Modes/GameMode.h"
+#include "Game/Timers/ICurrentGameMode.h"
 
 namespace Engine {
 class Container;
-}
+class ContainerBuilder;
+} // namespace Engine
 
 namespace Game {
 
@@ -25,7 +27,7 @@ enum class LoadingState {
 /// Runs one mode at a time, the prison or an expedition, each in a scope of its own, and remembers which for the next
 /// start. A switch goes on under the loading screen after its call has returned; one that is asked for meanwhile is
 /// refused. An expedition that cannot be entered leads back to the prison.
-class GameModeService final : public BaseDisposable {
+class GameModeService final : public BaseDisposable, public ICurrentGameMode {
 public:
     using Progress = std::shared_ptr<ProgressGroupReporter>;
 
@@ -34,6 +36,7 @@ public:
 
     /// Still the old one while that is left.
     Game::GameMode GameMode() const { return _gameMode; }
+    Game::GameMode CurrentGameMode() const override { return _gameMode; }
     Game::LoadingState LoadingState() const { return _loadingState; }
 
     void LoadGameModeFromSave(Progress progress);
@@ -48,10 +51,11 @@ public:
 
 private:
     Task<> Switch(GameModeSave target, bool fromApplicationStart, Progress progress);
-    Task<> Enter(GameModeSave target, bool fromApplicationStart, Progress progress);
-    void Leave();
+    Task<> Replace(GameModeSave target, bool fromApplicationStart, Progress progress);
+    Task<bool> TryReplace(GameModeSave target, bool fromApplicationStart, Progress progress);
     void BuildLevelScope();
     void BuildExpeditionScope(const std::string& levelId, bool fromApplicationStart);
+    void BuildScope(ContainerBuilder& builder);
     void HideLoader();
 
     Container& _gameScope;

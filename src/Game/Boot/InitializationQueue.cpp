@@ -1,0 +1,199 @@
+#include "Game/Boot/InitializationQueue.h"
+
+#include "Engine/Core/Cancelled.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Waits.h"
+#include "Engine/Storage/DeviceId.h"
+#include "Game/Audio/AudioService.h"
+#include "Game/Boot/GameEntry.h"
+#include "Game/Boot/ProgressReporter.h"
+#include "Game/Boot/ResourcesService.h"
+#include "Game/Boot/ShaderWarmupService.h"
+#include "Game/Cloud/AuthService.h"
+#include "Game/Cloud/SaveConflictService.h"
+#include "Game/Content/DirIziri.h"
+#include "Game/Content/DirIziriLoader.h"
+#include "Game/Content/RemoteDataService.h"
+#include "Game/Saves/MigrationService.h"
+#include "Game/Screens/LoadingScreenService.h"
+#include "Game/Screens/VersionUpdateService.h"
+#include "Game/Texts/FontsSwitcherService.h"
+#include "KorvaneServices/KorvaneServices.h"
+#include "KorvaneServices/Logging/Loggers.h"
+#include "Lumeno/Lumeno.h"
+#include "Lumeno/LumenoConfig.h"
+#include "Lumeno/RuntimeInfo.h"
+#include "Toolkit/AssetResources/AssetsManager.h"
+#include "Toolkit/HalvexTools/AnalyticsErrorSender.h"
+
+namespace Game {
+
+/// The steps, with their shares of the first half of the bar.
+struct InitializationReporters {
+    using Reporter = std::shared_ptr<ProgressReporter>;
+
+    std::shared_ptr<ProgressGroupReporter> group;
+    Reporter Assets = group->GetProgressReporter(1, "Assets");
+    Reporter SystemAssets = group->GetProgressReporter(2, "SystemAssets");
+    Reporter UpdateLanguage = group->GetProgressReporter(1, "UpdateLanguage");
+    Reporter UpdateScreenContent = group->GetProgressReporter(1, "UpdateScreenContent");
+    Reporter WarmupShaders = group->GetProgressReporter(10, "WarmupShaders");
+    Reporter LoadShared = group->GetProgressReporter(50, "LoadShared");
+    Reporter LumenoInit = group->GetProgressReporter(1, "LumenoInit");
+    /// No step reports this one.
+    Reporter DebugPrefs = group->GetProgressReporter(1, "DebugPrefs");
+    Reporter RemoteData = group->GetProgressReporter(1, "RemoteData");
+    Reporter DirIziri = group->GetProgressReporter(1, "DirIziri");
+    Reporter KorvaneServices = group->GetProgressReporter(1, "KorvaneServices");
+    Reporter AudioService = group->GetProgressReporter(1, "AudioService");
+    Reporter VersionCheck = group->GetProgressReporter(1, "VersionCheck");
+    Reporter Auth = group->GetProgressReporter(10, "Auth");
+    Reporter SaveConflict = group->GetProgressReporter(1, "SaveConflict");
+    Reporter Migration = group->GetProgressReporter(1, "Migration");
+};
+
+InitializationQueue::InitializationQueue(Container& rootScope, GameEntry& gameEntry, RemoteDataService& remoteData,
+                                         MigrationService& migration, LoadingScreenService& loadingScreen,
+                                         FontsSwitcherService& fonts, ShaderWarmupService& shaderWarmup,
+                                         AuthService& auth, SaveConflictService& saveConflict,
+                                         VersionUpdateService& versionUpdate, ResourcesService& resources,
+                                         AudioService& audio)
+    : _rootScope(rootScope),
+      _gameEntry(gameEntry),
+      _remoteData(remoteData),
+      _migration(migration),
+      _loadingScreen(loadingScreen),
+      _fonts(fonts),
+      _shaderWarmup(shaderWarmup),
+      _auth(auth),
+      _saveConflict(saveConflict),
+      _versionUpdate(versionUpdate),
+      _resources(resources),
+      _audio(audio)
+{
+}
+
+InitializationQueue::~InitializationQueue() = default;
+
+template <class Step>
+Task<> InitializationQueue::MeasureAsync(Reporter reporter, Step step)
+{
+    reporter->ReportStart();
+    co_await step();
+    LogElapsed(reporter);
+}
+
+void InitializationQueue::Measure(const Reporter& reporter, const std::function<void()>& step)
+{
+    reporter->ReportStart();
+    step();
+    LogElapsed(reporter);
+}
+
+void InitializationQueue::LogElapsed(const Reporter& reporter)
+{
+    reporter->ReportDone();
+    _onStepDone.Emit(reporter->Name());
+}
+
+Task<> InitializationQueue::InitializeAsync()
+{
+    const auto groups = _loadingScreen.CreateScreenOnFirstLoading();
+    _steps = std::make_unique<InitializationReporters>(groups.first);
+
+    const Task<Configs> configs = RunConfigsAsync();
+    co_await RunResourcesFirstLegAsync();
+    const Task<> resources = RunResourcesSecondLegAsync();
+    const Task<> userSystem = RunUserSystemAfterConfigsAsync(configs);
+    co_await WhenAll(resources, userSystem);
+
+    _gameEntry.Load(groups.second, configs.Result());
+}
+
+Task<InitializationQueue::Configs> InitializationQueue::RunConfigsAsync()
+{
+    co_await MeasureAsync(_steps->LumenoInit, [] { return Until(Lumeno::isInitialized); });
+    Measure(_steps->RemoteData, [this] { _remoteData.Initialize(); });
+
+    _steps->DirIziri->ReportStart();
+    const Configs configs = co_await DirIziriLoader::LoadGameAsync(_steps->DirIziri, Token());
+    LogElapsed(_steps->DirIziri);
+
+    Measure(_steps->KorvaneServices, [this] { InitializeBackendClient(); });
+    co_return configs;
+}
+
+void InitializationQueue::InitializeBackendClient()
+{
+    KorvaneServices::KorvaneServicesConfig config{
+        .AppKey = Lumeno::config().appKey,
+        .DeviceId = DeviceId(),
+        .Idfa = Lumeno::runtimeInfo().idfa,
+    };
+    if (Lumeno::IsDebugUser())
+        config.Logger = std::make_shared<KorvaneServices::DebugEngineLogger>();
+    else
+        config.Logger = std::make_shared<KorvaneServices::NullLogger>();
+    // The scope as its owner, so that it outlasts every service that uses it.
+    KorvaneServices::Initialize(_rootScope, config);
+}
+
+Task<> InitializationQueue::RunResourcesFirstLegAsync()
+{
+    co_await MeasureAsync(_steps->Assets, [] { return AssetsManager::Instance().LoadCatalogueAsync(); });
+    co_await MeasureAsync(_steps->SystemAssets, [this] { return _resources.LoadSystemAssetsAsync(Token()); });
+    co_await MeasureAsync(_steps->UpdateLanguage, [this] { return _fonts.UpdateLanguageAsync(Token()); });
+    co_await MeasureAsync(_steps->UpdateScreenContent,
+                          [this] { return _loadingScreen.UpdateScreenContentAsync(Token()); });
+    co_await MeasureAsync(_steps->WarmupShaders, [this] { return _shaderWarmup.WarmupShadersAsync(Token()); });
+}
+
+Task<> InitializationQueue::RunResourcesSecondLegAsync()
+{
+    return MeasureAsync(_steps->LoadShared, [this] { return _resources.LoadSharedAssetsAsync(Token()); });
+}
+
+Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<Configs> loading)
+{
+    const Configs configs = co_await loading;
+    Measure(_steps->AudioService, [&] { _audio.Initialize(*configs->Audio); });
+    co_await MeasureAsync(_steps->VersionCheck,
+                          [&] { return _versionUpdate.CheckVersionAsync(*configs->VersionUpdateContent, Token()); });
+
+    _steps->Auth->ReportStart();
+    _auth.Initialize(*configs->CloudFeatures);
+    const auto signIn = _auth.GetCachedOrCreateNewSessionAsync(false);
+    const auto session = co_await AuthenticateWithTimeoutAsync(signIn, Token());
+    _auth.UpdateAccountInfo(Token()).Forget();
+    LogElapsed(_steps->Auth);
+
+    _saveConflict.Initialize(*configs->CloudFeatures);
+    co_await MeasureAsync(_steps->SaveConflict,
+                          [&] { return _saveConflict.CheckSavesConflictAsync(session, Token()); });
+
+    // After the conflict, so that saves from the cloud are migrated too.
+    Measure(_steps->Migration, [this] { _migration.Initialize(); });
+}
+
+Task<std::shared_ptr<GameServerSession>>
+InitializationQueue::AuthenticateWithTimeoutAsync(Task<std::shared_ptr<GameServerSession>> signIn,
+                                                  CancellationToken token)
+{
+    std::string problem = fmt::format("Auth timed out after {}s, continuing offline", AuthTimeoutSeconds);
+    try {
+        auto first = WhenAny(signIn, Seconds(AuthTimeoutSeconds));
+        co_await first;
+        if (signIn.IsDone())
+            co_return signIn.Result();
+    } catch (const Cancelled&) {
+        token.ThrowIfCancelled();
+        problem = "Auth was cancelled, continuing offline";
+    } catch (const std::exception& error) {
+        problem = fmt::format("Auth failed, continuing offline: {}", error.what());
+    }
+    Log::Warning("{}", problem);
+    AnalyticsErrorSender::SendAnalyticsError(problem);
+    co_return nullptr;
+}
+
+} // namespace Game

@@ -1,0 +1,92 @@
+#include "GamePlayTest.h"
+
+#include "Engine/Canvas/CanvasSystem.h"
+#include "Engine/Canvas/RectTransform.h"
+#include "Engine/Core/Files.h"
+#include "Engine/Storage/DataFolder.h"
+#include "Engine/Storage/Preferences.h"
+#include "Game/Modes/GameModeService.h"
+#include "Lumeno/Local/LocalRemoteConfig.h"
+
+namespace Game {
+namespace {
+
+constexpr double LongestLoading = 20;
+constexpr double LongestAnimation = 10;
+
+SceneObject* FindAmongOrNull(const std::vector<SceneObject*>& objects, const std::string& slashAndPathEnd)
+{
+    for (SceneObject* object : objects) {
+        if (!object->IsActive())
+            continue;
+        if (slashAndPathEnd.ends_with(object->Name()) && ("/" + object->Path()).ends_with(slashAndPathEnd))
+            return object;
+        if (SceneObject* below = FindAmongOrNull(object->Children(), slashAndPathEnd))
+            return below;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+GamePlayTest::GamePlayTest() : PlayTest([this] { return StartGame(extras); }) {}
+
+void GamePlayTest::StartAndLoad()
+{
+    Start();
+    RunUntilGameplay();
+}
+
+void GamePlayTest::KillAndRestart()
+{
+    Kill();
+    StartAndLoad();
+}
+
+bool GamePlayTest::IsInGameplay() const
+{
+    const auto* modes = Container::Innermost().ResolveOrNull<GameModeService>();
+    return modes && modes->LoadingState() == LoadingState::Gameplay;
+}
+
+void GamePlayTest::RunUntilGameplay()
+{
+    RunUntil(
+        "the level is shown", [this] { return IsInGameplay(); }, LongestLoading);
+}
+
+SceneObject* GamePlayTest::FindObjectOrNull(std::string_view pathEnd) const
+{
+    return FindAmongOrNull(Scene::Current().Objects(), "/" + std::string(pathEnd));
+}
+
+void GamePlayTest::Tap(SceneObject& object)
+{
+    const Ref<SceneObject> target = object;
+    const auto canBeTouched = [&] { return target && CanvasSystem::Current().CanBeTouched(*target); };
+    RunUntil(object.Path() + " can be touched", canBeTouched, LongestAnimation);
+    Tap(target->GetComponent<RectTransform>().ScreenRect().Center());
+}
+
+void GamePlayTest::Tap(std::string_view pathEnd)
+{
+    RunUntil(
+        fmt::format("{} is shown", pathEnd), [&] { return FindObjectOrNull(pathEnd); }, LongestAnimation);
+    Tap(*FindObjectOrNull(pathEnd));
+}
+
+void GamePlayTest::SetRemoteConfig(std::string_view json)
+{
+    WriteFile(Data() / Lumeno::LocalRemoteConfig::OverrideFile, json);
+}
+
+void GamePlayTest::EditPreferences(const std::function<void(Preferences&)>& edit)
+{
+    Quit();
+    FrameLoop loop({});
+    const auto folder = Make<DataFolder>(Data());
+    const auto preferences = Make<Preferences>(*folder);
+    edit(*preferences);
+}
+
+} // namespace Game

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Engine/Container/Container.h"
+#include "Engine/Core/TypeName.h"
+#include "Engine/Scene/Scene.h"
+#include "Game/Boot/StartGame.h"
+#include "PlayTest.h"
+
+namespace Engine {
+class Preferences;
+}
+
+namespace Game {
+
+/// The base of play tests of the game itself. Every restart makes all services anew: keep no reference across one.
+///
+///     StartAndLoad();
+///     Tap("SettingsButton");
+///     EXPECT_TRUE(Resolve<UIService>().IsShowingScreens());
+class GamePlayTest : public App::PlayTest {
+public:
+    GamePlayTest();
+
+    /// Starts the game, after quitting if it runs, and plays until the level is shown.
+    void StartAndLoad();
+    void Restart() { StartAndLoad(); }
+    void KillAndRestart();
+
+    bool IsInGameplay() const;
+    /// Also after a switch of modes.
+    void RunUntilGameplay();
+
+    /// From the innermost scope.
+    template <class T>
+    T& Resolve() const
+    {
+        return Container::Innermost().Resolve<T>();
+    }
+
+    /// The first active component of that class, anywhere in the scene.
+    template <class T>
+    T* FindOrNull() const
+    {
+        return Scene::Current().FindComponentOrNull<T>();
+    }
+
+    /// Plays until there is one.
+    template <class T>
+    T& WaitFor(double atMost = 60)
+    {
+        RunUntil(
+            "there is a " + TypeName(typeid(T)), [this] { return FindOrNull<T>() != nullptr; }, atMost);
+        return *FindOrNull<T>();
+    }
+
+    /// The first active object whose path ends with these names: "CloseButton", or "Panel/CloseButton".
+    SceneObject* FindObjectOrNull(std::string_view pathEnd) const;
+
+    /// Plays until a finger can reach that object of the canvas, then taps its middle. Throws if it stays covered.
+    void Tap(SceneObject& object);
+    void Tap(std::string_view pathEnd);
+    using PlayTest::Tap;
+
+    /// Changes the remote configuration from the next start on: `{"game_settings": {"OffersDebugOn": true}}`.
+    void SetRemoteConfig(std::string_view json);
+
+    /// Changes the saves while the game is not running.
+    void EditPreferences(const std::function<void(Preferences&)>& edit);
+
+    /// Fakes and probes, for every start from now on.
+    ExtraRegistrations extras;
+};
+
+} // namespace Game
