@@ -1,7 +1,6 @@
 #include "Game/Saves/GlobalSaveService.h"
 
 #include "Game/Boot/ProgressWipeSaveData.h"
-#include "Game/Cells/CellPlaceSaveData.h"
 #include "Game/Common/SaturatingMath.h"
 #include "Game/Destruction/FogOfDestructibleSaveData.h"
 #include "Game/Economy/CostHistorySaveData.h"
@@ -10,8 +9,9 @@
 #include "Game/LevelUp/PrisonLevelData.h"
 #include "Game/Production/AccumulatorsSaveData.h"
 #include "Game/Production/ProductionWorkersSaveData.h"
-#include "Game/Rooms/ShelvesSaveData.h"
-#include "Game/Safe/SafeSaveData.h"
+#include "Game/Rooms/Cells/CellPlaceSaveData.h"
+#include "Game/Rooms/Office/SafeSaveData.h"
+#include "Game/Rooms/Supply/ShelvesSaveData.h"
 #include "Game/Settings/LinkClicksSaveData.h"
 #include "Game/Tools/ToolSaveData.h"
 #include "Game/Workers/GroupWorkersAllSaveData.h"
@@ -226,13 +226,15 @@ GroupWorkersSaveData& GlobalSaveService::GetGroupWorkersSaveData(const std::stri
     return GroupWorkersAllSaveData().Groups[groupKey];
 }
 
-void GlobalSaveService::SetProductionWorkerData(const std::string& id, std::shared_ptr<ProductionWorkerInstanceSaveData> data)
+void GlobalSaveService::SetProductionWorkerData(const std::string& id,
+                                                std::shared_ptr<ProductionWorkerInstanceSaveData> data)
 {
     ProductionWorkersSaveData().Workers[id] = std::move(data);
     _records->productionWorkers.Save();
 }
 
-void GlobalSaveService::SetProductionWorkerTypeData(const std::string& workerType, const ProductionWorkerTypeSaveData& data)
+void GlobalSaveService::SetProductionWorkerTypeData(const std::string& workerType,
+                                                    const ProductionWorkerTypeSaveData& data)
 {
     GetProductionWorkerTypeData(workerType) = data;
     _records->productionWorkers.Save();
