@@ -1,9 +1,27 @@
 #include "Engine/Canvas/Utf8.h"
 
 #include <bit>
+#include <clocale>
 #include <cstdint>
+#include <cwctype>
 
 namespace Engine::Utf8 {
+
+namespace {
+
+void Append(std::string& text, char32_t character)
+{
+    if (character < 0x80) {
+        text += static_cast<char>(character);
+        return;
+    }
+    const int following = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    text += static_cast<char>(0xFF80 >> following | character >> 6 * following);
+    for (int i = following - 1; i >= 0; --i)
+        text += static_cast<char>(0x80 | (character >> 6 * i & 0x3F));
+}
+
+} // namespace
 
 char32_t Take(std::string_view& text)
 {
@@ -40,6 +58,17 @@ size_t BytesOf(std::string_view text, size_t characters)
     for (; characters > 0 && !rest.empty(); --characters)
         Take(rest);
     return text.size() - rest.size();
+}
+
+std::string ToUpper(std::string_view text)
+{
+    static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    std::string upper;
+    while (!text.empty()) {
+        const char32_t character = Take(text);
+        Append(upper, unicode ? towupper_l(character, unicode) : std::towupper(character));
+    }
+    return upper;
 }
 
 } // namespace Engine::Utf8

@@ -13,4 +13,7 @@ size_t CountCharacters(std::string_view text);
 /// The bytes of the first so many characters, or of all if there are fewer.
 size_t BytesOf(std::string_view text, size_t characters);
 
+/// Letter by letter, in any script.
+std::string ToUpper(std::string_view text);
+
 } // namespace Engine::Utf8

@@ -8,6 +8,8 @@ namespace Game {
 
 void UiItemBase::OnCreated()
 {
+    if (!_canvasGroup)
+        _canvasGroup = Object().GetComponentOrNull<CanvasGroup>();
     for (DynamicElementsSequence* sequence : Object().GetComponentsInChildren<DynamicElementsSequence>()) {
         if (sequence->SequenceType() == DynamicSequenceType::Show)
             _showSequence = sequence;
@@ -24,7 +26,7 @@ void UiItemBase::OnShow()
         throw std::logic_error("Trying to show closed UiItemBase");
 
     CompleteHideSequence();
-    _animationState = AnimationState::Showing;
+    SetAnimationState(AnimationState::Showing);
     if (Animate(_activeShowSequence, _showSequence.Get(), ShowAnimationName))
         _activeShowSequence.OnComplete(*this, [this] { OnShowAnimationCompleted(); });
     else
@@ -34,7 +36,7 @@ void UiItemBase::OnShow()
 void UiItemBase::OnHide()
 {
     CompleteShowSequence();
-    _animationState = AnimationState::Hiding;
+    SetAnimationState(AnimationState::Hiding);
     if (Animate(_activeHideSequence, _hideSequence.Get(), HideAnimationName))
         _activeHideSequence.OnComplete(*this, [this] { OnHideAnimationCompleted(); });
     else
@@ -61,7 +63,7 @@ void UiItemBase::HideImmediately()
     if (Disposed())
         return;
 
-    _animationState = AnimationState::Hidden;
+    SetAnimationState(AnimationState::Hidden);
     if (Animate(_activeHideSequence, _hideSequence.Get(), HideAnimationName))
         _activeHideSequence.Complete();
 }
@@ -69,15 +71,22 @@ void UiItemBase::HideImmediately()
 void UiItemBase::OnShowAnimationCompleted()
 {
     _activeShowSequence = {};
-    _animationState = AnimationState::Shown;
+    SetAnimationState(AnimationState::Shown);
 }
 
 void UiItemBase::OnHideAnimationCompleted()
 {
     _activeHideSequence = {};
-    _animationState = AnimationState::Hidden;
+    SetAnimationState(AnimationState::Hidden);
     if (_closed && !std::exchange(_closeReported, true))
         _onClose.Emit();
+}
+
+void UiItemBase::SetAnimationState(AnimationState state)
+{
+    _animationState = state;
+    if (_canvasGroup)
+        _canvasGroup->SetBlocksTouches(IsShown(state));
 }
 
 bool UiItemBase::Animate(Tween& active, DynamicElementsSequence* sequence, std::string_view animationName)

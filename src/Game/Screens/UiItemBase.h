@@ -34,7 +34,8 @@ public:
     static constexpr std::string_view ShowAnimationName = "Show";
     static constexpr std::string_view HideAnimationName = "Hide";
 
-    /// Once, when it is closed and has finished hiding.
+    /// Once, when it is closed and has finished hiding. A popup is destroyed by the time that others than `UIService`
+    /// hear.
     const Subject<>& OnClose() const { return _onClose; }
 
     bool Closed() const { return _closed; }
@@ -61,14 +62,17 @@ protected:
     virtual void OnShowAnimationCompleted();
     virtual void OnHideAnimationCompleted();
 
-    /// For subclasses, to take the item out of the player's reach.
+    /// That of its own object, unless the template names another. Through it, an item that hides takes no touches.
     Ref<CanvasGroup> _canvasGroup;
 
 private:
+    void SetAnimationState(AnimationState state);
+
     /// Starts the one of the two that the item has, in place of `active`. Says whether it has any.
     bool Animate(Tween& active, DynamicElementsSequence* sequence, std::string_view animationName);
 
-    Subject<> _onClose{*this};
+    /// Without an owner: the first listener mostly destroys the item, and the others must still hear.
+    Subject<> _onClose;
     Ref<DynamicElementsSequence> _showSequence;
     Ref<DynamicElementsSequence> _hideSequence;
     Ref<PendraAnimator> _pendraAnimator;
