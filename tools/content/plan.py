@@ -204,7 +204,7 @@ class Plan:
         for room in rooms:
             for name, spot in room["spots"].items():
                 for point in spot if isinstance(spot[0], list) else [spot]:
-                    if square(point) not in self.grid and not name.startswith(("bed", "option")):
+                    if square(point) not in self.grid and not name.startswith("option"):
                         yield f"{room['id']}: {name} {point} cannot be stood on"
                     if name in TOUCHED:
                         touched.append((room["id"], name, point))

@@ -2,6 +2,7 @@
 
 #include "Engine/Render/CameraRig.h"
 #include "Engine/Render/Environment.h"
+#include "Engine/Render/ModelCopies.h"
 #include "Engine/Render/ModelView.h"
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Render/QuadView.h"
@@ -12,7 +13,8 @@ namespace Engine {
 
 void RegisterRenderComponents()
 {
-    RegisterComponent<Camera, CameraRig, Environment, ModelView, ParticleSystem, QuadView, RibbonView, VirtualCamera>();
+    RegisterComponent<Camera, CameraRig, Environment, ModelCopies, ModelView, ParticleSystem, QuadView, RibbonView,
+                      VirtualCamera>();
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "Game/Audio/AudioWrapper.h"
 #include "Game/Boot/StartGame.h"
+#include "Game/Levels/LevelComponents.h"
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
@@ -9,6 +10,7 @@ namespace Game {
 void RegisterGameTypes()
 {
     RegisterGameAudioComponents();
+    RegisterLevelComponents();
     RegisterPendraComponents();
     RegisterPoolComponents();
     RegisterScreenComponents();

@@ -1,0 +1,91 @@
+"""Collects what stands still, and writes it as an object of a template. See docs/world.md."""
+
+import math
+from collections import defaultdict
+
+# The way a model's front looks, in degrees about y. The camera sees the fronts that look south.
+FACING = {"N": 0, "E": 90, "S": 180, "W": 270}
+
+# High enough that nobody steps onto it.
+SOLID_HEIGHT = 2
+
+
+def point(x, z, y=0):
+    return [round(x, 3), round(y, 3), round(z, 3)]
+
+
+def middle(rect):
+    x0, z0, x1, z1 = rect
+    return (x0 + x1) / 2, (z0 + z1) / 2
+
+
+def around(x, z, width, depth):
+    return [x - width / 2, z - depth / 2, x + width / 2, z + depth / 2]
+
+
+def distance_to(rect, x, z):
+    x0, z0, x1, z1 = rect
+    return math.hypot(max(x0 - x, 0, x - x1), max(z0 - z, 0, z - z1))
+
+
+def enclosing(rects):
+    return [pick(rect[index] for rect in rects) for index, pick in enumerate((min, min, max, max))]
+
+
+def model_file(name):
+    return f"models/{name}.glb"
+
+
+def box_collider(rect):
+    x0, z0, x1, z1 = rect
+    return {"center": point(*middle(rect), SOLID_HEIGHT / 2), "size": point(x1 - x0, z1 - z0, SOLID_HEIGHT)}
+
+
+class Scenery:
+    """Models and solids, placed in the coordinates of the world."""
+
+    def __init__(self):
+        self._places = defaultdict(list)
+        self._children = {}
+
+    def put(self, model, x, z, turn=0, scale=1, y=0):
+        place = {"Position": point(x, z, y)}
+        if turn % 360:
+            place["Rotation"] = round(turn % 360)
+        if scale != 1:
+            place["Scale"] = scale
+        self._places[model].append(place)
+
+    def put_solid(self, model, x, z, size, turn=FACING["S"], scale=1):
+        """`size` is the width and depth of the model before it is turned."""
+        self.put(model, x, z, turn, scale)
+        self.block(around(x, z, *(size[::-1] if turn % 180 == 90 else size)))
+
+    def put_moving(self, model, clip, x, z, turn=FACING["S"]):
+        self._add("Moving", {"position": point(x, z), "rotation": turn, "ModelView": {"model": model_file(model)},
+                             "Animator": {"clip": clip}})
+
+    def block(self, rect):
+        """Nobody walks here."""
+        self._add("Solid", {"BoxCollider": box_collider(rect), "NavObstacle": {}})
+
+    def block_player(self, rect):
+        """The player does not walk here. All others go only where they have something to do."""
+        self._add("Barrier", {"BoxCollider": box_collider(rect)})
+
+    def lay_ground(self, rect):
+        """People can stand and find their ways here."""
+        x0, z0, x1, z1 = rect
+        self._children["Ground"] = {
+            "position": point(*middle(rect)),
+            "NavGround": {"size": [x1 - x0, z1 - z0]},
+            "BoxCollider": {"center": [0, -0.5, 0], "size": [x1 - x0, 1, z1 - z0]},
+        }
+
+    def as_object(self, parent_at=(0, 0)):
+        groups = [{"Model": model_file(model), "InSurroundings": "tree" not in model, "Places": places}
+                  for model, places in self._places.items()]
+        return {"position": point(-parent_at[0], -parent_at[1]), "ModelCopies": {"groups": groups}, "children": dict(self._children)}
+
+    def _add(self, kind, child):
+        self._children[f"{kind}{len(self._children)}"] = child
