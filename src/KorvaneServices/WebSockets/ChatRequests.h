@@ -1,9 +1,10 @@
 #pragma once
 
+#include "KorvaneServices/Common/KVSUtil.h"
 #include "KorvaneServices/WebSockets/Envelopes.h"
 
 // What goes out through the socket. A request is its payload, under its `RequestName`. One that names a `Reply`, a
-// member of the answering envelope, is answered.
+// member of the answering envelope, is answered under its `ID`.
 
 namespace KorvaneServices {
 
@@ -12,6 +13,7 @@ struct JoinChatRequest {
     bool Persistence = false;
     std::string Target;
     ChannelType Type = ChannelType::Room;
+    std::string ID = KVSUtil::GenerateCID();
 
     static constexpr const char* RequestName = "channel_join";
     static constexpr auto Reply = &BulkWebSocketMessage::Channel;
@@ -28,6 +30,7 @@ KVS_RECORD(LeaveChatRequest, (ChannelId, "channel_id"))
 struct SendChatMessageRequest {
     OptionalText ChannelId;
     OptionalText Content;
+    std::string ID = KVSUtil::GenerateCID();
 
     static constexpr const char* RequestName = "channel_message_send";
     static constexpr auto Reply = &BulkWebSocketMessage::ChannelMessageAcknowledgement;
@@ -38,6 +41,7 @@ struct UpdateChatMessageRequest {
     OptionalText ChannelId;
     OptionalText MessageId;
     OptionalText Content;
+    std::string ID = KVSUtil::GenerateCID();
 
     static constexpr const char* RequestName = "channel_message_update";
     static constexpr auto Reply = &BulkWebSocketMessage::ChannelMessageAcknowledgement;
@@ -47,6 +51,7 @@ KVS_RECORD(UpdateChatMessageRequest, (ChannelId, "channel_id"), (MessageId, "mes
 struct RemoveChatMessageRequest {
     OptionalText ChannelId;
     OptionalText MessageId;
+    std::string ID = KVSUtil::GenerateCID();
 
     static constexpr const char* RequestName = "channel_message_remove";
     static constexpr auto Reply = &BulkWebSocketMessage::ChannelMessageAcknowledgement;

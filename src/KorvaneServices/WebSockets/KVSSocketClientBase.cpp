@@ -60,10 +60,10 @@ Engine::Task<> KVSSocketClientBase::TellAsync(const char* name, JsonValue payloa
     co_await sending;
 }
 
-Engine::Task<BulkWebSocketMessage> KVSSocketClientBase::Exchange(const char* name, JsonValue payload,
+Engine::Task<BulkWebSocketMessage> KVSSocketClientBase::Exchange(const std::string& cid, const char* name,
+                                                                 JsonValue payload,
                                                                  const Engine::CancellationToken& token)
 {
-    const std::string cid = KVSUtil::GenerateCID();
     JsonValue envelope;
     envelope.Set("cid", cid);
     envelope.Set(name, std::move(payload));

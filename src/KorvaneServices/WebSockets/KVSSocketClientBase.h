@@ -28,7 +28,7 @@ public:
     auto SendRequestAsync(const R& request, const Engine::CancellationToken& token = {})
     {
         if constexpr (requires { R::Reply; })
-            return Pick(Exchange(R::RequestName, Engine::ToJsonValue(request), token), R::Reply);
+            return Pick(Exchange(request.ID, R::RequestName, Engine::ToJsonValue(request), token), R::Reply);
         else
             return TellAsync(R::RequestName, Engine::ToJsonValue(request), token);
     }
@@ -58,7 +58,7 @@ private:
         co_return reply.*member;
     }
 
-    Engine::Task<BulkWebSocketMessage> Exchange(const char* name, JsonValue payload,
+    Engine::Task<BulkWebSocketMessage> Exchange(const std::string& cid, const char* name, JsonValue payload,
                                                 const Engine::CancellationToken& token);
     Engine::Task<> TellAsync(const char* name, JsonValue payload, Engine::CancellationToken token);
     Engine::Task<> SendAsync(JsonValue envelope, std::string timeoutMessage, Engine::CancellationToken token);
