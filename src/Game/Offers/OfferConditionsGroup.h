@@ -24,6 +24,9 @@ struct OfferConditionsGroup {
     ConditionType Type = ConditionType::All;
 
     bool HasAlwaysLockedCondition() const;
+
+    /// A remote text may list null, which no reader expects.
+    void AfterRead() { std::erase(Conditions, nullptr); }
 };
 BOOST_DESCRIBE_STRUCT(OfferConditionsGroup, (), (Conditions, Type))
 

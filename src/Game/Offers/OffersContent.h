@@ -30,6 +30,9 @@ BOOST_DESCRIBE_STRUCT(ExpeditionResourceOfferContent, (),
 struct OffersContent {
     ExpeditionResourceOfferContent ExpeditionResourceOffer;
     std::vector<std::shared_ptr<OfferConfig>> Offers;
+
+    /// A remote text may list null, which no reader expects.
+    void AfterRead() { std::erase(Offers, nullptr); }
 };
 BOOST_DESCRIBE_STRUCT(OffersContent, (), (ExpeditionResourceOffer, Offers))
 

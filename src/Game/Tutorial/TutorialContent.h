@@ -32,6 +32,13 @@ struct TutorialSegmentConfig {
     std::optional<std::string> Id() const;
     /// "0007_show_chapter_2"
     std::string AnalyticsId() const;
+
+    /// A remote text may list null, which no reader expects.
+    void AfterRead()
+    {
+        std::erase(Steps, nullptr);
+        std::erase(WrongLevelSteps, nullptr);
+    }
 };
 BOOST_DESCRIBE_STRUCT(TutorialSegmentConfig, (), (GlobalIndex, ManualId, CloneIndex, Steps, WrongLevelSteps))
 

@@ -1,0 +1,16 @@
+#include "Game/Offers/OfferConfig.h"
+
+#include "Engine/Records/Kinds.h"
+
+namespace Game {
+
+IAPOfferConfig::~IAPOfferConfig() = default;
+
+void RegisterOfferKinds()
+{
+    RegisterKind<OfferConfig, NoAdsOfferConfig, ToolBoosterOfferConfig, ProductionWorkerOfferConfig,
+                 ExpeditionResourceOfferConfig, SoftOfferConfig, GroupWorkersOfferConfig,
+                 TwoLinkedWorkersOfferConfig>();
+}
+
+} // namespace Game

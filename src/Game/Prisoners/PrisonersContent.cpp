@@ -1,0 +1,17 @@
+#include "Game/Prisoners/PrisonersContent.h"
+
+#include "Game/Content/Lookup.h"
+
+namespace Game {
+
+const PrisonerLevelContent& PrisonersContent::GetPrisoner(int prisonLevelWhenArrived, PrisonerType type) const
+{
+    const auto& kinds = GetEntry(PrisonersByPrisonLevel, prisonLevelWhenArrived, "Prisoners.PrisonersByPrisonLevel");
+    // Prisoners ask in every frame, so the place is only worded for the error.
+    if (const PrisonerLevelContent* kind = FindEntryOrNull(kinds, type, &PrisonerLevelContent::Type))
+        return *kind;
+    return GetEntry(kinds, type, &PrisonerLevelContent::Type,
+                    "Prisoners.PrisonersByPrisonLevel." + std::to_string(prisonLevelWhenArrived));
+}
+
+} // namespace Game

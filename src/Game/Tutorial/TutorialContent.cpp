@@ -1,0 +1,37 @@
+#include "Game/Tutorial/TutorialContent.h"
+
+#include "Engine/Core/NumberFormat.h"
+#include "Game/Tutorial/ShowNewChapterStep.h"
+
+#include <fmt/core.h>
+
+namespace Game {
+
+std::optional<std::string> TutorialSegmentConfig::AutoId() const
+{
+    for (auto step = Steps.rbegin(); step != Steps.rend(); ++step) {
+        if (const auto* quest = dynamic_cast<const IActivateQuestStep*>(step->get()))
+            return quest->GetQuestId();
+        if (const auto* chapter = dynamic_cast<const ShowNewChapterStep*>(step->get()))
+            return fmt::format("show_chapter_{}", chapter->Chapter);
+    }
+    return std::nullopt;
+}
+
+std::optional<std::string> TutorialSegmentConfig::BaseId() const
+{
+    const std::optional<std::string> automatic = AutoId();
+    return automatic ? automatic : ManualId;
+}
+
+std::optional<std::string> TutorialSegmentConfig::Id() const
+{
+    return CloneIndex > 0 ? fmt::format("{}({})", BaseId().value_or(""), CloneIndex) : BaseId();
+}
+
+std::string TutorialSegmentConfig::AnalyticsId() const
+{
+    return FormatNumber(GlobalIndex, "0000") + "_" + Id().value_or("");
+}
+
+} // namespace Game
