@@ -21,6 +21,12 @@ const char* PictureFolderOrNull()
 
 PlayTest::PlayTest(GameStarter startGame) : _startGame(std::move(startGame)), _now(sys_days(2030y / March / 4) + 12h) {}
 
+void PlayTest::TearDown()
+{
+    Quit();
+    network.Dispose();
+}
+
 void PlayTest::Start()
 {
     Quit();

@@ -3,6 +3,7 @@
 #include "App/Program.h"
 #include "Engine/Core/LogWatcher.h"
 #include "Engine/Core/TemporaryFolder.h"
+#include "Engine/Net/Reachability.h"
 
 #include <gmock/gmock.h>
 
@@ -45,9 +46,10 @@ public:
     const std::filesystem::path& Data() const { return _data.Path(); }
 
     Engine::LogWatcher log;
+    Engine::SimulatedNetwork network;
 
 protected:
-    void TearDown() override { Quit(); }
+    void TearDown() override;
 
 private:
     void Push(Engine::TouchPhase phase, Engine::Vector2 point);

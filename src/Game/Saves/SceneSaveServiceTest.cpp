@@ -32,8 +32,8 @@ TEST_F(SceneSaveServiceTest, TheSavedMaskGrowsWithTheLevelAndNeverShrinks)
         size_t length;
         const char* withBit9;
     } cases[] = {
-        {"null", 10, "AAI="}, {R"("")", 10, "AAI="}, {"7", 10, "AAI="}, {R"("gQ==")", 10, "gQI="},
-        {R"("AQD/")", 24, "AQL/"},
+        {"null", 10, "AAI="},      {R"("")", 10, "AAI="},     {"7", 10, "AAI="},
+        {R"("gQ==")", 10, "gQI="}, {R"("AQD/")", 24, "AQL/"},
     };
     for (const auto& [saved, length, withBit9] : cases) {
         SCOPED_TRACE(saved);

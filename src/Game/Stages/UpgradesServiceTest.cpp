@@ -54,10 +54,8 @@ TEST_F(UpgradesServiceTest, OnlyWhatIsNewIsToldAndSaved)
     upgrades->OnUpgraded().Subscribe(owner, [&](const std::string&) { ++told; });
     upgrades->OnTutorialStageUnlock().Subscribe(owner, [&] { ++told; });
     const std::function<void()> changes[] = {
-        [&] { upgrades->SetStageIndex("Cell", 1); },
-        [&] { upgrades->UnlockOption("Rug"); },
-        [&] { upgrades->UnlockStageByTutorial({"Cell", 2}); },
-        [&] { upgrades->UnlockWorkerByTutorial("Cook"); },
+        [&] { upgrades->SetStageIndex("Cell", 1); },           [&] { upgrades->UnlockOption("Rug"); },
+        [&] { upgrades->UnlockStageByTutorial({"Cell", 2}); }, [&] { upgrades->UnlockWorkerByTutorial("Cook"); },
         [&] { upgrades->UnlockCraftItem("CraftNail"); },
     };
     for (const auto& change : changes) {
@@ -96,10 +94,17 @@ TEST_F(UpgradesServiceTest, ConditionsLookAtStagesTheLevelAndTheTutorial)
         std::optional<UpgradeStage> stage;
         bool holds;
     } cases[] = {
-        {{Stage, "", 9}, {}, true},        {{Stage, "Cell", 1}, {}, true},     {{Stage, "Cell", 2}, {}, false},
-        {{Stage, "Gate", 0}, {}, true},    {{PrisonLevel, "", 3}, {}, true},   {{PrisonLevel, "", 4}, {}, false},
-        {{Tutorial}, {{"Cell", 2}}, true}, {{Tutorial}, {{"Cell", 1}}, false}, {{Tutorial}, {}, false},
-        {{None}, {}, true},                {{UpgradeCondition::Type(7)}, {}, false},
+        {{Stage, "", 9}, {}, true},
+        {{Stage, "Cell", 1}, {}, true},
+        {{Stage, "Cell", 2}, {}, false},
+        {{Stage, "Gate", 0}, {}, true},
+        {{PrisonLevel, "", 3}, {}, true},
+        {{PrisonLevel, "", 4}, {}, false},
+        {{Tutorial}, {{"Cell", 2}}, true},
+        {{Tutorial}, {{"Cell", 1}}, false},
+        {{Tutorial}, {}, false},
+        {{None}, {}, true},
+        {{UpgradeCondition::Type(7)}, {}, false},
     };
     for (const auto& row : cases)
         EXPECT_EQ(conditions.IsConditionFulfilled(row.condition, row.stage), row.holds) << "row " << &row - cases;
