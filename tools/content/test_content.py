@@ -49,6 +49,8 @@ class ContentToolTest(unittest.TestCase):
              "sections/Player.base.json: 'Speed' is derived by the build."),
             ("sections/Audio.base.json", lambda audio: audio["Sounds"].update(Yodel={}),
              "Sounds.Yodel has no clip in sounds/effects/."),
+            ("levels/Prison_1.json", lambda level: level["Zones"].append({"ID": "Attic", "ZoneStages": [{}, {}]}),
+             "'Attic' has 2 stages in levels/Prison_1.json, but the plan's prices lead to only 1."),
             ("sections/Offers.json", lambda offers: offers["Offers"].append(offers["Offers"][0]),
              "The offer 'no_ads' is listed 2 times."),
             ("publisher/remote-config.base.json", lambda config: config["game_settings"]["OffersAvailability"].clear(),

@@ -53,9 +53,26 @@ def stages_of(id, bought, looks):
     return stages + [{}]
 
 
+def staged_objects(record):
+    """The id and the number of stages of each object that has some, at any depth of a level's record."""
+    if isinstance(record, dict):
+        for name, member in record.items():
+            if "Stage" in name and isinstance(member, list) and member and record.get("ID"):
+                yield record["ID"], len(member)
+            yield from staged_objects(member)
+    elif isinstance(record, list):
+        for element in record:
+            yield from staged_objects(element)
+
+
 def buildings(plan, looks):
-    return {id: {"Stages": {str(index): stage for index, stage in enumerate(stages_of(id, bought, looks))}}
-            for id, bought in purchases(plan).items()}
+    stages = {id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()}
+    for level in plan.content.list("levels/"):
+        for id, count in staged_objects(plan.content.read(level)):
+            listed = len(stages.setdefault(id, [{}]))  # yards, streets and the like have one stage, and no price
+            if count > listed:
+                raise ContentError(f"'{id}' has {count} stages in {level}, but the plan's prices lead to only {listed}.")
+    return {id: {"Stages": {str(index): stage for index, stage in enumerate(own)}} for id, own in stages.items()}
 
 
 def level_ups(plan, buildings):
