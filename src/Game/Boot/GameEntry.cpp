@@ -10,11 +10,10 @@ namespace Game {
 
 class TimerService;
 
-void GameEntry::Load(std::shared_ptr<ProgressGroupReporter> progress, std::shared_ptr<DirIziri> configs)
+void GameEntry::Load(std::shared_ptr<ProgressGroupReporter> progress, const DirIziri& configs)
 {
     ContainerBuilder builder(&_rootScope);
-    GameScope::InstallSections(builder, std::move(configs));
-    GameScope::Configure(builder);
+    GameScope::Configure(builder, configs);
     _rootScope.Resolve<ExtraRegistrations>().game(builder);
     _gameScope = builder.Build();
 

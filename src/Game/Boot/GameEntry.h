@@ -18,7 +18,7 @@ public:
     explicit GameEntry(Container& rootScope) : _rootScope(rootScope) {}
 
     /// Builds the scope, and begins to enter the saved mode.
-    void Load(std::shared_ptr<ProgressGroupReporter> progress, std::shared_ptr<DirIziri> configs);
+    void Load(std::shared_ptr<ProgressGroupReporter> progress, const DirIziri& configs);
 
 private:
     Container& _rootScope;

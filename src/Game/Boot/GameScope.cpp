@@ -27,14 +27,11 @@
 
 namespace Game {
 
-void GameScope::InstallSections(ContainerBuilder& builder, std::shared_ptr<DirIziri> configs)
+void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
 {
-    SECTIONS
+    configs.RegisterSections(builder);
     builder.Singleton<VisualsSettingsService>();
-}
 
-void GameScope::Configure(ContainerBuilder& builder)
-{
     builder.Singleton<ShelvesService>();
     builder.Singleton<FeaturesService>();
     builder.Singleton<TimerService>();
@@ -43,7 +40,7 @@ void GameScope::Configure(ContainerBuilder& builder)
     builder.Singleton<UICountersFactory>();
     builder.Singleton<AdsManagerService>();
     builder.Singleton<InventoryService, ILevelStateFixer>();
-    builder.Singleton<TutorialSaveService>();
+    builder.Singleton<TutorialSaveService, ITutorialProgress>();
     builder.Singleton<InGameButtonsHudUIService, ILevelBuilder>();
     builder.Singleton<ConverterPresenter>();
     builder.Singleton<GameModeService, ICurrentGameMode>();

@@ -1,6 +1,7 @@
 #include "Game/Audio/AudioWrapper.h"
 #include "Game/Boot/StartGame.h"
 #include "Game/Levels/LevelComponents.h"
+#include "Game/Content/ProjectLayers.h"
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
@@ -9,6 +10,8 @@ namespace Game {
 
 void RegisterGameTypes()
 {
+    ProjectLayers::Define();
+
     RegisterGameAudioComponents();
     RegisterLevelComponents();
     RegisterPendraComponents();

@@ -9,6 +9,7 @@
 #include "Game/Boot/ProgressReporter.h"
 #include "Game/Boot/ResourcesService.h"
 #include "Game/Boot/ShaderWarmupService.h"
+#include "Game/Boot/VersionUpdateContent.h"
 #include "Game/Cloud/AuthService.h"
 #include "Game/Cloud/SaveConflictService.h"
 #include "Game/Content/DirIziri.h"
@@ -101,26 +102,25 @@ Task<> InitializationQueue::InitializeAsync()
     const auto groups = _loadingScreen.CreateScreenOnFirstLoading();
     _steps = std::make_unique<InitializationReporters>(groups.first);
 
-    const Task<Configs> configs = RunConfigsAsync();
+    const Task<> configs = RunConfigsAsync();
     co_await RunResourcesFirstLegAsync();
     const Task<> resources = RunResourcesSecondLegAsync();
     const Task<> userSystem = RunUserSystemAfterConfigsAsync(configs);
     co_await WhenAll(resources, userSystem);
 
-    _gameEntry.Load(groups.second, configs.Result());
+    _gameEntry.Load(groups.second, *_configs);
 }
 
-Task<InitializationQueue::Configs> InitializationQueue::RunConfigsAsync()
+Task<> InitializationQueue::RunConfigsAsync()
 {
     co_await MeasureAsync(_steps->LumenoInit, [] { return Until(Lumeno::isInitialized); });
     Measure(_steps->RemoteData, [this] { _remoteData.Initialize(); });
 
     _steps->DirIziri->ReportStart();
-    const Configs configs = co_await DirIziriLoader::LoadGameAsync(_steps->DirIziri, Token());
+    _configs = co_await DirIziriLoader::LoadGameAsync(_steps->DirIziri, Token());
     LogElapsed(_steps->DirIziri);
 
     Measure(_steps->KorvaneServices, [this] { InitializeBackendClient(); });
-    co_return configs;
 }
 
 void InitializationQueue::InitializeBackendClient()
@@ -153,21 +153,21 @@ Task<> InitializationQueue::RunResourcesSecondLegAsync()
     return MeasureAsync(_steps->LoadShared, [this] { return _resources.LoadSharedAssetsAsync(Token()); });
 }
 
-Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<Configs> loading)
+Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<> loading)
 {
-    const Configs configs = co_await loading;
-    Measure(_steps->AudioService, [&] { _audio.Initialize(*configs->Audio); });
+    co_await loading;
+    Measure(_steps->AudioService, [&] { _audio.Initialize(*_configs->Audio); });
     co_await MeasureAsync(_steps->VersionCheck,
-                          [&] { return _versionUpdate.CheckVersionAsync(*configs->VersionUpdateContent, Token()); });
+                          [&] { return _versionUpdate.CheckVersionAsync(*_configs->VersionUpdateContent, Token()); });
 
     _steps->Auth->ReportStart();
-    _auth.Initialize(*configs->CloudFeatures);
+    _auth.Initialize(*_configs->CloudFeatures);
     const auto signIn = _auth.GetCachedOrCreateNewSessionAsync(false);
     const auto session = co_await AuthenticateWithTimeoutAsync(signIn, Token());
     _auth.UpdateAccountInfo(Token()).Forget();
     LogElapsed(_steps->Auth);
 
-    _saveConflict.Initialize(*configs->CloudFeatures);
+    _saveConflict.Initialize(*_configs->CloudFeatures);
     co_await MeasureAsync(_steps->SaveConflict,
                           [&] { return _saveConflict.CheckSavesConflictAsync(session, Token()); });
 

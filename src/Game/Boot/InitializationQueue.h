@@ -49,14 +49,13 @@ public:
     AuthenticateWithTimeoutAsync(Task<std::shared_ptr<GameServerSession>> signIn, CancellationToken token);
 
 private:
-    using Configs = std::shared_ptr<DirIziri>;
     using Reporter = std::shared_ptr<ProgressReporter>;
 
     Task<> InitializeAsync();
-    Task<Configs> RunConfigsAsync();
+    Task<> RunConfigsAsync();
     Task<> RunResourcesFirstLegAsync();
     Task<> RunResourcesSecondLegAsync();
-    Task<> RunUserSystemAfterConfigsAsync(Task<Configs> loading);
+    Task<> RunUserSystemAfterConfigsAsync(Task<> loading);
     void InitializeBackendClient();
 
     void Measure(const Reporter& reporter, const std::function<void()>& step);
@@ -76,6 +75,8 @@ private:
     VersionUpdateService& _versionUpdate;
     ResourcesService& _resources;
     AudioService& _audio;
+    /// Kept for the run: root services refer to its sections.
+    std::shared_ptr<const DirIziri> _configs;
     std::unique_ptr<InitializationReporters> _steps;
     Subject<std::string> _onStepDone{*this};
 };

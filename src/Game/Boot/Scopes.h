@@ -2,8 +2,6 @@
 
 #include "Game/Prelude.h"
 
-#include <memory>
-
 // What the two outer scopes hold. Entry points start in their order of registration. See also Modes/ModeScopes.h.
 
 namespace Engine {
@@ -22,8 +20,7 @@ void Configure(ContainerBuilder& builder, UIRoots& uiRoots);
 
 /// What needs the configuration.
 namespace GameScope {
-void InstallSections(ContainerBuilder& builder, std::shared_ptr<DirIziri> configs);
-void Configure(ContainerBuilder& builder);
-} // namespace GameScope
+void Configure(ContainerBuilder& builder, const DirIziri& configs);
+}
 
 } // namespace Game

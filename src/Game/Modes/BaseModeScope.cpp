@@ -2,6 +2,7 @@
 
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Ads/NoAdsChooseService.h"
+#include "Game/Camera/LevelCameraService.h"
 #include "Game/Cloud/BackgroundBundlesLoader.h"
 #include "Game/Cloud/LoadingScreenBundlesLoader.h"
 #include "Game/Destruction/DestructibleObjectsSpawnService.h"
@@ -97,7 +98,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<DropItemService, ILevelBuilder>();
     builder.Singleton<FlammableDropService>();
     builder.Singleton<InventoryAnalyticsService, ILevelStateFixer>();
-    builder.Singleton<LevelUpService, ILevelStateFixer, ILevelBuilder>();
+    builder.Singleton<LevelUpService, ILevelStateFixer, ILevelBuilder, IPrisonLevel>();
     builder.Singleton<HammerService>();
     builder.Singleton<FlamethrowerBoosterService, ILevelBuilder>();
     builder.Singleton<HammerBoosterService, ILevelBuilder>();

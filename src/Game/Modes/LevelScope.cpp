@@ -9,6 +9,7 @@
 #include "Game/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/Expeditions/ExpeditionsHudUIPresenter.h"
 #include "Game/Levels/LevelConfig.h"
+#include "Game/Levels/LevelEnvironmentService.h"
 #include "Game/Modes/GroupWorkersInstallers.h"
 #include "Game/Modes/LevelEntry.h"
 #include "Game/Offers/InstantOfferPopupService.h"
