@@ -24,7 +24,8 @@ protected:
     /// It may or may not be readable afterwards.
     std::string Mutated(std::string text)
     {
-        constexpr std::string_view Pieces[] = {"null", "[", "}", "\"", "-", "1e99", "9999999999", ",", "\\", "\xff", ""};
+        constexpr std::string_view Pieces[] = {"null",       "[", "}",  "\"",   "-", "1e99",
+                                               "9999999999", ",", "\\", "\xff", ""};
         return text.replace(Below(text.size()), Below(2) * Below(12), Pieces[Below(std::size(Pieces))]);
     }
 

@@ -63,7 +63,8 @@ protected:
         extras.game = [](ContainerBuilder& builder) {
             const auto levels = std::make_shared<LevelsContent>(builder.Parent()->Resolve<LevelsContent>());
             const auto meadow = std::make_shared<const LevelConfig>(LevelConfig{.Id = "Meadow"});
-            levels->Groups = {levels->GetGroup(LevelGroups::Main), {.Id = LevelGroups::Dump, .Levels = {meadow, meadow}}};
+            levels->Groups = {levels->GetGroup(LevelGroups::Main),
+                              {.Id = LevelGroups::Dump, .Levels = {meadow, meadow}}};
             builder.Instance(levels);
         };
     }
@@ -127,19 +128,19 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
     EXPECT_EQ(ClassesInOrder<ILevelStateFixer>(),
               (Diary{"LevelSceneSaveService", "OfferService", "InventoryAnalyticsService", "LevelUpService",
                      "AirDropOrderService", "GroupWorkersServiceLocator", "InventoryService"}));
-    EXPECT_EQ(ClassesInOrder<ILevelBuilder>(),
-              (Diary{"InGameButtonsHudUIService", "OfferHUDButtonService", "InputService", "DropItemService",
-                     "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService", "ToolButtonHudPresenter",
-                     "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService",
-                     "WorkshopButtonCreatorService", "IAPShopHudPresenter", "PrisonersButtonHudPresenter",
-                     "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(ClassesInOrder<ILevelStarter>(),
-              (Diary{"TutorialService", "TutorialArrowsService", "OfferService", "ResourcesGetPopupV2Service",
-                     "ExpeditionResourceOfferService", "InactivityCheckerService", "FXService",
-                     "BackgroundBundlesLoader", "HammerBoosterHudPresenter", "VisualsApplyService", "QuestHudPresenter",
-                     "GameEventsDispatcherService", "HudMarkersService", "DynamicInstantOfferService",
-                     "StaticInstantOfferService", "PrisonerCreatorService", "AirDropHudNotificationPresenter",
-                     "GroupWorkersBehaviourServiceLocator", "OffersDebugService"}));
+    EXPECT_EQ(
+        ClassesInOrder<ILevelBuilder>(),
+        (Diary{"InGameButtonsHudUIService", "OfferHUDButtonService", "InputService", "DropItemService",
+               "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService", "ToolButtonHudPresenter",
+               "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService", "WorkshopButtonCreatorService",
+               "IAPShopHudPresenter", "PrisonersButtonHudPresenter", "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
+    EXPECT_EQ(
+        ClassesInOrder<ILevelStarter>(),
+        (Diary{"TutorialService", "TutorialArrowsService", "OfferService", "ResourcesGetPopupV2Service",
+               "ExpeditionResourceOfferService", "InactivityCheckerService", "FXService", "BackgroundBundlesLoader",
+               "HammerBoosterHudPresenter", "VisualsApplyService", "QuestHudPresenter", "GameEventsDispatcherService",
+               "HudMarkersService", "DynamicInstantOfferService", "StaticInstantOfferService", "PrisonerCreatorService",
+               "AirDropHudNotificationPresenter", "GroupWorkersBehaviourServiceLocator", "OffersDebugService"}));
 }
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)
@@ -250,9 +251,8 @@ protected:
             builder.Instance<IMailAutoShow>(mail);
         };
         StartAndLoad();
-        RunUntil("nothing has the player's attention", [this] {
-            return Resolve<GameEventsDispatcherService>().IsItPossibleToDispatch() && !IsBusy();
-        });
+        RunUntil("nothing has the player's attention",
+                 [this] { return Resolve<GameEventsDispatcherService>().IsItPossibleToDispatch() && !IsBusy(); });
     }
 
     static Task<> CameraEvent(Diary* diary, std::string name, CancellationToken)

@@ -78,7 +78,7 @@ class Scenery:
         x0, z0, x1, z1 = rect
         self._children["Ground"] = {
             "position": point(*middle(rect)),
-            "NavGround": {"size": [x1 - x0, z1 - z0]},
+            "NavGround": {"size": [x1 - x0, 0, z1 - z0]},
             "BoxCollider": {"center": [0, -0.5, 0], "size": [x1 - x0, 1, z1 - z0]},
         }
 

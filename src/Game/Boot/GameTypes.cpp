@@ -1,7 +1,7 @@
 #include "Game/Audio/AudioWrapper.h"
 #include "Game/Boot/StartGame.h"
-#include "Game/Levels/LevelComponents.h"
 #include "Game/Content/ProjectLayers.h"
+#include "Game/Levels/LevelComponents.h"
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
