@@ -1,10 +1,26 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Engine/Core/ObservableList.h"
+#include "Game/Rooms/Registration/PhotoCameraConfig.h"
+#include "Toolkit/HalvexTools/ReactiveEvent.h"
 
 namespace Game {
 
-/// NOT BUILT YET. The cameras of the registration that are free.
-class PhotoCameraProperties final {};
+enum class PhotoCameraEvent {
+    TakeRegistrationPhoto,
+    StartInteractWithActionPoint,
+    StopInteractWithActionPoint,
+    RegistrationBlocked,
+};
+
+/// Where the cameras of the registration and the prisoners meet.
+class PhotoCameraProperties final : public BaseDisposable {
+public:
+    /// What happens at a camera, with its id.
+    ReactiveEvent<PhotoCameraEvent, std::string> PhotoCameraCalls{*this};
+
+    /// The cameras that a prisoner may walk to, in the order in which they became free.
+    ObservableList<const PhotoCameraConfig*> AvailablePhotoCameraPlaceInfo{*this};
+};
 
 } // namespace Game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Game/Prelude.h"
+
+#include <string>
+#include <vector>
+
+namespace Game {
+
+/// What the booking asks of a living needs room: the map entity of the type `NeedsRoom`.
+class INeedsRoom {
+public:
+    virtual ~INeedsRoom() = default;
+
+    /// The places of its built stages, in the order of the stages.
+    virtual std::vector<std::string> NeedsPlaceIds() const = 0;
+    /// Some shelf of a built stage can still hand out an item.
+    virtual bool HasItemsOnShelves() const = 0;
+};
+
+} // namespace Game
