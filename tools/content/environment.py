@@ -11,10 +11,12 @@ LAND_TILE = 4
 ROAD_PIECE = 4
 TREES = ["props/tree"] * 4 + ["wild/tree_pine"] * 2 + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
 UNDERGROWTH = ["props/bush"] * 3 + ["props/rock"]
-PAVED_YARDS = {"Yard_Parking", "Yard_Workshop", "Yard_Coal", "Yard_Mine", "Yard_Caravan"}
+GRASS, SAND, CONCRETE = "props/floor_grass", "props/floor_yard", "props/floor_concrete"
+# All other yards are lawns.
+PAVED_YARDS = {"Yard_Parking": CONCRETE, "Yard_Caravan": CONCRETE, "Yard_Coal": CONCRETE, "Yard_Workshop": SAND, "Yard_Mine": SAND}
 
 # Decor keeps this far from every spot and door.
-ELBOW_ROOM = 0.8
+ELBOW_ROOM = 0.7
 
 
 class Environment:
@@ -41,7 +43,7 @@ class Environment:
         for room in filter(interior_of, grounds.rooms):
             walls.add_room(room)
         x0, _, x1, _ = grounds.gates["rect"]
-        walls.open((x0, grounds.rect[1], x1, grounds.rect[1]))
+        walls.open_for_gate((x0, grounds.rect[1], x1, grounds.rect[1]))
         for line in sides(grounds.rect).values():
             walls.add(OUTER_FENCE, line)
         for line in grounds.data["walls"]:
@@ -53,16 +55,16 @@ class Environment:
         floors = {}
         for area in grounds.areas.values():
             if area["kind"] != "road":
-                is_green = area["kind"] == "yard" and area["id"] not in PAVED_YARDS
-                floors |= dict.fromkeys(tiles(area["rect"]), "props/floor_grass" if is_green else "props/floor_yard")
+                floor = PAVED_YARDS.get(area["id"], GRASS) if area["kind"] == "yard" else SAND
+                floors |= dict.fromkeys(tiles(area["rect"]), floor)
         gate_x0, _, gate_x1, _ = grounds.gates["rect"]
         _, yard_z0, _, yard_z1 = grounds.areas["Forecourt"]["rect"]
-        floors |= dict.fromkeys(tiles([gate_x0, yard_z0, gate_x1, yard_z1]), "props/floor_yard")
-        floors |= dict.fromkeys(tiles(self._pavement()), "props/floor_concrete")
+        floors |= dict.fromkeys(tiles([gate_x0, yard_z0, gate_x1, yard_z1]), SAND)
+        floors |= dict.fromkeys(tiles(self._pavement()), CONCRETE)
         for room in filter(interior_of, grounds.rooms):
             floors |= dict.fromkeys(tiles(room["rect"]), interior_of(room)[1])
         for (x, z), model in floors.items():
-            self._scenery.put(model, x, z, self._any_quarter() if model == "props/floor_grass" else 0)
+            self._scenery.put(model, x, z, self._any_quarter() if model == GRASS else 0)
 
         x0, _, x1, z1 = grounds.rect
         curb = self._pavement()[1]
@@ -78,14 +80,14 @@ class Environment:
         return [x0, z0, x1, z1]
 
     def _furnish_streets(self):
-        """On their north sides, where nothing stands in front, and low enough to hide nothing."""
+        """What is low stands on the north side, where no wall hides it; lanterns south, where they hide no room."""
         furniture = [("rooms/flower_box", (2, 0.7)), ("rooms/street_bench", (2.4, 0.6)), ("rooms/hedge", (2, 0.55))]
         west, _, east, _ = self._grounds.rect
-        rows = sorted({area["rect"][3] for area in self._grounds.areas.values() if area["id"].startswith("Street")})
-        for row, z in enumerate(rows):
+        rows = sorted({(area["rect"][1], area["rect"][3]) for area in self._grounds.areas.values() if area["id"].startswith("Street")})
+        for row, (south, z) in enumerate(rows):
             for lot, x in enumerate(range(west, east, 12)):
                 if x > west:
-                    self._put_if_free("rooms/lantern", x, z - 0.5, (0.4, 0.4))
+                    self._put_if_free("rooms/lantern", x, south + 0.45, (0.4, 0.4))
                 for along in (2, 10):
                     model, size = furniture[(row + lot + 1) % len(furniture)]
                     self._put_if_free(model, x + along, z - 0.2 - size[1] / 2, size)
@@ -104,13 +106,13 @@ class Environment:
 
         x0, z0, x1, z1 = self._grounds.areas["Forecourt"]["rect"]
         scenery.put_solid("wild/tree_blossom", x0 + 0.9, z0 + 1.6, (0.5, 0.5))
-        scenery.put_solid("rooms/flower_ring", x0 + 2.6, z1 - 0.6, (1.2, 1.2), scale=0.85)
-        for z in (z0 + 3.2, z0 + 4.2):
-            scenery.put_solid("props/bush", x0 + 3.3, z, (0.8, 0.7), scale=0.8)
-        scenery.put_solid("props/bush", x1 - 0.8, z0 + 2.7, (0.9, 0.8))
-        scenery.put_solid("props/bush", x1 - 3.2, z0 + 3, (0.8, 0.7), scale=0.8)
+        scenery.put_solid("rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85)
+        scenery.put_solid("rooms/flower_box", x0 + 3.5, z0 + 3.6, (2, 0.7), FACING["E"])
+        scenery.put_solid("rooms/flower_box", x1 - 3.1, z0 + 3.6, (2, 0.7), FACING["W"])
+        scenery.put_solid("rooms/hedge", x1 - 1.6, z1 - 0.4, (2, 0.55))
+        scenery.put_solid("props/bush", x1 - 0.7, z0 + 2.6, (0.8, 0.7), scale=0.8)
         for area in self._grounds.areas.values():
-            if area["kind"] == "yard" and area["id"] not in PAVED_YARDS | {"Forecourt", "Garden"}:
+            if area["kind"] == "yard" and area["id"] not in (*PAVED_YARDS, "Forecourt", "Garden"):
                 x0, z0, x1, z1 = area["rect"]
                 for x in (x0 + 1, x1 - 1):
                     self._put_if_free(self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5))
@@ -130,8 +132,10 @@ class Environment:
 
         for x in (*range(-9, x0 + 6, -12), *range(9, x1 - 6, 12)):
             scenery.put("props/street_lamp", x, z1 + 0.4, FACING["S"])
-        scenery.put_solid("wild/sign_prison", -3.4, z1 + 1.5, (0.2, 0.2))
-        scenery.put_solid("rooms/flower_box", -4.9, z1 + 1.45, (2, 0.7))
+        scenery.put_solid("wild/sign_prison", -5.6, z1 + 0.5, (0.2, 0.2))
+        scenery.put_solid("rooms/flower_box", -3.9, z1 + 1.35, (2, 0.7))
+        for x in range(x0 + 5, x1 - 4, 3):
+            scenery.put(self._random.choice(UNDERGROWTH), x + self._random.uniform(-1, 1), z0 - self._random.uniform(0.9, 1.8), self._random.randrange(360))
         scenery.put("wild/sign_slow", 15, z1 + 0.5, FACING["S"])
         scenery.put("wild/billboard", 36, z1 + 3.5, FACING["S"])
 
@@ -160,7 +164,7 @@ class Environment:
 
         for x, z in tiles(land, LAND_TILE):
             if all(distance_to(rect, x, z) > 0 for rect in built):
-                self._scenery.put("props/floor_grass", x, z, self._any_quarter(), [2, 1, 2])
+                self._scenery.put(GRASS, x, z, self._any_quarter(), [2, 1, 2])
                 self._plant(TREES, x, z, taken, 0.7)
                 self._plant(UNDERGROWTH, x + 2, z + 2, taken, 0.4)
 

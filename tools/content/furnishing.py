@@ -29,7 +29,9 @@ FIXTURES = {
 }
 RUBBLE = ["wild/rubble_crate_1", "wild/rubble_barrel_1", "wild/rubble_tyre_stack_1", "wild/rubble_crate_1"]
 
-FOG_HEIGHT = 0.8
+FOG_HEIGHT = 0.85
+# Duller than the open ground, which should draw the eye.
+FOG_TINT = "#D3DEF0"
 
 
 def furnish(scenery, room, grounds, walls):
@@ -62,7 +64,8 @@ def _furnish_registration(scenery, room):
     scenery.put_solid("props/bench", x1 - 0.55, z0 + 2.6, (1.7, 0.5), FACING["W"])
     scenery.put_solid("props/lamp", x1 - 0.55, z0 + 4, (0.4, 0.4))
     scenery.put_solid("props/bench", x0 + 2.4, z0 + 0.55, (1.7, 0.5), FACING["N"])
-    scenery.put("rooms/cell_rug_2", x1 - 3.1, z0 + 2.6, S, [1.5, 0.3, 1.5])
+    scenery.put("rooms/cell_rug_1", x1 - 1.6, z0 + 2.6, FACING["E"], [1, 0.3, 1.1])
+    scenery.put_solid("rooms/trash_box", x0 + 3.9, z0 + 0.6, (0.6, 0.6), scale=0.7)
 
 
 def _furnish_needs_room(scenery, room):
@@ -120,8 +123,12 @@ def closed_block(block):
 
 
 def open_block(block):
+    """Its sign stands out in the street: right over the entrance it would hide the pay spots of two cells."""
     scenery = Scenery()
-    scenery.put(f"rooms/block_sign_{block['name'].lower()}", *middle(block["doors"][0]), S)
+    x, z = middle(block["doors"][0])
+    scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.2, S)
+    for post_x in (x - 2.05, x + 2.05):
+        scenery.block([post_x - 0.08, z - 1.28, post_x + 0.08, z])
     return scenery
 
 
@@ -137,7 +144,7 @@ def fog_template(rect, rubble):
             "position": point(width * ((index + 0.5) / count - 0.5), 0),
             "rotation": 180 * (index % 2),
             "scale": [round(width / count / cloud_width, 3), FOG_HEIGHT, depth / cloud_depth],
-            "ModelView": {"model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"), "inSurroundings": False},
+            "ModelView": {"model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"), "tint": FOG_TINT, "inSurroundings": False},
         }
 
     scenery = Scenery()

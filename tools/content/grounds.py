@@ -31,8 +31,9 @@ class Grounds:
         """Whether something may stand there without being in anybody's way."""
         x0, z0, x1, z1 = rect
         grown = [x0 - margin, z0 - margin, x1 + margin, z1 + margin]
-        needed = [part for room in self.rooms for part in room.get("doors", []) + room.get("solid", [])]
+        needed = [door for room in self.rooms for door in room.get("doors", [])]
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
         points = self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
         return (not any(overlap(grown, part) for part in needed)
+                and not any(overlap(rect, solid) for room in self.rooms for solid in room.get("solid", []))
                 and all(distance_to(rect, *point) > margin for point in points))

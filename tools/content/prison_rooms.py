@@ -4,11 +4,12 @@ from scenery import FACING, middle, point
 
 BED_LOOKS = 3
 OPTIONS_PER_STAGE = 3
-OPTION_STAGES = (3, 4, 5)
+# At full size it would hide the cell behind it.
+TELEVISION_SCALE = 0.7
 
 # Across a cell from its middle: a bed's middle, and the lamp on the wall above it.
 BED_DEPTH = 1.37
-LAMP_DEPTH = 1.72
+LAMP_DEPTH = 1.7
 
 
 def link(name):
@@ -97,7 +98,7 @@ def cleaner_station(station):
 
 
 def cell(room, block_number):
-    """Cells on the two sides of a block are mirror images: in both, heads lie north and the washroom is south."""
+    """Cells on the two sides of a block are mirror images: in both, heads and the television are north, the washroom is south."""
     id, spots = room["id"], room["spots"]
     centre = x, z = middle(room["rect"])
     inward = -1 if room["face"] == "E" else 1
@@ -117,12 +118,12 @@ def cell(room, block_number):
                 "ID": f"{bed_id}_CleaningPoint_1", **placed("Dirt", dirt, 130 * number), "InteractionPosition": point(*dirt),
                 "ActionPointConfig": action_point(f"{bed_id}_CleaningPoint_1_ActionPoint", "Cleaning", dirt, KeepProgressOnExit=True),
             }],
-            "LampIndicators": [{"ID": f"{bed_id}_Lamp_1", **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z), FACING["S"])}],
+            "LampIndicators": [{"ID": f"{bed_id}_Lamp_1", **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"])}],
         }
 
-    def choice(stage, spot, turn):
+    def choice(stage, spot, turn, scale=1):
         options = [{"ID": f"{id}_Stage{stage}_Option_{number}"} for number in range(1, OPTIONS_PER_STAGE + 1)]
-        return {"OptionConfigs": options, "OptionObjectTransform": {"Position": point(*spot), "Rotation": turn}}
+        return {"OptionConfigs": options, "OptionObjectTransform": {"Position": point(*spot), "Rotation": turn, "Scale": scale}}
 
     def decor(name, spot, turn):
         return [{"ID": f"{id}_{name}", **placed(name, spot, turn)}]
@@ -139,7 +140,7 @@ def cell(room, block_number):
             {"CellPlaces": [bed(2)], "NestedItems": decor(rug, (x - inward * 0.2, z), FACING["E"])},
             choice(3, washroom, FACING["S"] + inward * -90),
             choice(4, table, FACING["S"]),
-            choice(5, spots["option5"], FACING["S"] + inward * 28)),
+            choice(5, (x, z + abs(spots["option5"][1] - z)), FACING["S"], TELEVISION_SCALE)),
         "Queues": [queue(f"{id}_Queue_1", "Exit", [spots["exit"]], FACING[room["face"]], "QueuePosition")],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),

@@ -9,6 +9,9 @@ FACING = {"N": 0, "E": 90, "S": 180, "W": 270}
 # High enough that nobody steps onto it.
 SOLID_HEIGHT = 2
 
+# Models with these words in their names would leave dark spots on the ground below.
+OVERHEAD = ("tree", "sign", "lamp", "lantern")
+
 
 def point(x, z, y=0):
     return [round(x, 3), round(y, 3), round(z, 3)]
@@ -83,7 +86,7 @@ class Scenery:
         }
 
     def as_object(self, parent_at=(0, 0)):
-        groups = [{"Model": model_file(model), "InSurroundings": "tree" not in model, "Places": places}
+        groups = [{"Model": model_file(model), "InSurroundings": not any(word in model for word in OVERHEAD), "Places": places}
                   for model, places in self._places.items()]
         return {"position": point(-parent_at[0], -parent_at[1]), "ModelCopies": {"groups": groups}, "children": dict(self._children)}
 

@@ -12,7 +12,6 @@ HEIGHT = 1.4
 
 # The camera looks north and down, so a wall hides the floor north of it. One that would hide something is cut down.
 CAMERA_PITCH = 50
-CUT_DOWN = 0.5
 # Of the floor south of a spot, this much must be in sight.
 CLEAR_VIEW = 0.45
 
@@ -25,6 +24,9 @@ class Wall:
     half: str = None
     height: float = 1
     see_through: bool = False
+    # Shares of the usual wall: its height when it is cut down, and its thickness.
+    low: float = 0.5
+    slim: float = 1
 
     def hidden_depth(self):
         return THICKNESS / 2 + HEIGHT * self.height / math.tan(math.radians(CAMERA_PITCH))
@@ -35,7 +37,7 @@ def painted(name):
 
 
 BLUE = Wall("props/wall", "props/wall_corner", "rooms/wall_half")
-BARS = Wall("props/barred_wall", "props/wall_corner", "rooms/barred_wall_half")
+BARS = Wall("props/barred_wall", "props/wall_corner", "rooms/barred_wall_half", see_through=True, low=0.8, slim=0.5)
 YARD_FENCE = Wall("rooms/yard_fence", "rooms/yard_post", see_through=True)
 OUTER_FENCE = Wall("props/fence", "rooms/yard_post", see_through=True)
 
@@ -98,6 +100,7 @@ class Walls:
         self._spots = spots
         self._walls = {}
         self._doors = set()
+        self._gate_posts = set()
 
     def add_room(self, room):
         wall, _ = interior_of(room)
@@ -113,10 +116,15 @@ class Walls:
         for metre in metres(line):
             standing = self._walls.setdefault(metre, wall)
             if cut_down:
-                self._walls[metre] = replace(standing, height=CUT_DOWN)
+                self._walls[metre] = replace(standing, height=standing.low)
 
     def open(self, line):
         self._doors.update(metres(line))
+
+    def open_for_gate(self, line):
+        """A gate brings its own posts."""
+        self.open(line)
+        self._gate_posts.update((line[:2], line[2:]))
 
     def height_at(self, line):
         return self._walls[metres(line)[0]].height
@@ -129,9 +137,11 @@ class Walls:
         for wall, line in self._runs():
             self._build_run(scenery, wall, line)
             for end in (line[:2], line[2:]):
-                posts[end] = max(posts.get(end, wall), wall, key=lambda w: (not w.see_through, w.height))
+                posts[end] = max(posts.get(end, wall), wall, key=lambda w: (w.height * w.slim, not w.see_through))
         for (x, z), wall in posts.items():
-            scenery.put(wall.post, x, z, scale=[1, wall.height, 1])
+            width = (1 + wall.slim) / 2
+            if (x, z) not in self._gate_posts:
+                scenery.put(wall.post, x, z, scale=[width, wall.height, width])
 
     def _runs(self):
         """Straight stretches of one wall. They end wherever another wall meets them."""
@@ -160,6 +170,6 @@ class Walls:
             squeeze = piece / TILE if model == wall.model else 1
             along = start + piece / 2
             x, z = (x0 + along, z0) if along_x else (x0, z0 + along)
-            scenery.put(model, x, z, 180 if along_x else 90, [squeeze, wall.height, 1])
+            scenery.put(model, x, z, 180 if along_x else 90, [squeeze, wall.height, wall.slim])
         size = (length + POST_WIDTH, THICKNESS) if along_x else (THICKNESS, length + POST_WIDTH)
         scenery.block(around((x0 + x1) / 2, (z0 + z1) / 2, *size))
