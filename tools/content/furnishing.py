@@ -1,6 +1,6 @@
 """What stands in the prison's rooms as scenery, and the fog over closed ground."""
 
-from scenery import FACING, Scenery, middle, model_file, point
+from scenery import FACING, Scenery, around, middle, model_file, point
 from walls import THICKNESS, interior_of
 
 S = FACING["S"]
@@ -22,7 +22,7 @@ FIXTURES = {
     "office": "rooms/director_desk_1", "safe": "rooms/office_safe_1", "workbench": "stations/workbench_1",
     "tool": "stations/tool_point_1", "station": "stations/site_ground", "mine": "stations/mine_1",
     "workshop": "stations/workshop_1", "radio": "stations/radio_tower_1", "car": "vehicles/expedition_car_1",
-    "hub": "vehicles/caravan_hub", "1_ExpeditionStand_1": "rooms/expedition_stand_1",
+    "1_ExpeditionStand_1": "rooms/expedition_stand_1",
     "1_CleanersStand_1": "rooms/cleaners_stand_1", "CaravanCar_Truck": "vehicles/caravan_truck_1",
     "CaravanCar_Tank": "vehicles/caravan_tank_1", "CaravanCar_SuppliesTrailer": "vehicles/caravan_supplies_1",
     "CaravanCar_CargoTrailer": "vehicles/caravan_cargo_1", "CaravanCar_CommunicationCar": "vehicles/caravan_radio_1",
@@ -126,9 +126,9 @@ def open_block(block):
     """Its sign stands out in the street: right over the entrance it would hide the pay spots of two cells."""
     scenery = Scenery()
     x, z = middle(block["doors"][0])
-    scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.2, S)
+    scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.45, S)
     for post_x in (x - 2.05, x + 2.05):
-        scenery.block([post_x - 0.08, z - 1.28, post_x + 0.08, z])
+        scenery.block(around(post_x, z - 1.45, 0.15, 0.15))
     return scenery
 
 

@@ -36,6 +36,12 @@ class ContentToolTest(unittest.TestCase):
     def test_the_plan_can_be_walked_and_played(self):
         self.assertEqual(list(Plan().faults()), [])
 
+    def test_a_spot_that_even_a_low_wall_hides_is_refused(self):
+        def move_the_pile(plan):
+            plan["rooms"][0]["spots"]["pile"] = [-4, 0.6]
+
+        self.assertIn("hides the spots [(-4, 0.6)]", faults_of(ChangedContent("world/plan.json", move_the_pile)))
+
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [
             ("sections/Mine.base.json", lambda mine: mine.update(IconLink="sprites/icons/ResCoper.png"),
