@@ -10,7 +10,6 @@ namespace Game {
 namespace {
 
 using namespace std::chrono_literals;
-using testing::ElementsAreArray;
 
 using BootPlayTest = GamePlayTest;
 
@@ -56,11 +55,8 @@ TEST_F(BootPlayTest, TheStepsOfTheStartUpKeepTheirOrder)
         {"LumenoInit", "RemoteData", "DirIziri", "KorvaneServices", "AudioService"},
         {"WarmupShaders", "AudioService", "VersionCheck", "Auth", "SaveConflict", "Migration"},
     };
-    for (const Steps& chain : chains) {
-        Steps ofChain = done;
-        std::erase_if(ofChain, [&](const std::string& step) { return std::ranges::count(chain, step) == 0; });
-        EXPECT_THAT(ofChain, ElementsAreArray(chain));
-    }
+    for (const Steps& chain : chains)
+        EXPECT_THAT(done, HasInOrder(chain));
 }
 
 TEST_F(BootPlayTest, AForcedUpdateKeepsThePlayerOut)

@@ -12,6 +12,14 @@ class Preferences;
 
 namespace Game {
 
+/// For a list of names: it holds each of these once and in this order, whatever stands between them.
+MATCHER_P(HasInOrder, expected, "")
+{
+    auto found = arg;
+    std::erase_if(found, [this](const auto& name) { return std::ranges::count(expected, name) == 0; });
+    return found == expected;
+}
+
 /// The base of play tests of the game itself. Every restart makes all services anew: keep no reference across one.
 ///
 ///     StartAndLoad();

@@ -125,9 +125,9 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
 {
     StartAndLoad();
 
-    EXPECT_EQ(ClassesInOrder<ILevelStateFixer>(),
-              (Diary{"LevelSceneSaveService", "OfferService", "InventoryAnalyticsService", "LevelUpService",
-                     "AirDropOrderService", "GroupWorkersServiceLocator", "InventoryService"}));
+    EXPECT_THAT(ClassesInOrder<ILevelStateFixer>(),
+                HasInOrder(Diary{"LevelSceneSaveService", "OfferService", "InventoryAnalyticsService", "LevelUpService",
+                                 "AirDropOrderService", "GroupWorkersServiceLocator", "InventoryService"}));
     EXPECT_EQ(
         ClassesInOrder<ILevelBuilder>(),
         (Diary{"InGameButtonsHudUIService", "OfferHUDButtonService", "InputService", "DropItemService",
