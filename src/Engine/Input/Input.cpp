@@ -12,6 +12,11 @@ Input::Input()
     FrameLoop::OnPause().Subscribe(*this, [this](bool) { LiftFinger(); });
 }
 
+void Input::Push(InputEvent event)
+{
+    _queue.push_back(std::move(event));
+}
+
 void Input::HandOut()
 {
     _handingOut.swap(_queue);

@@ -40,7 +40,7 @@ class Input final : public System<Input> {
 public:
     Input();
 
-    void Push(InputEvent event) { _queue.push_back(std::move(event)); }
+    void Push(InputEvent event);
 
     const Subject<Touch>& OnTouch() const { return _onTouch; }
     const Subject<Key>& OnKey() const { return _onKey; }

@@ -18,7 +18,7 @@ AnalyticsLog::AnalyticsLog(const std::filesystem::path& folder)
     // A run that was killed may have left half a line, which must not swallow the first of this one.
     std::ifstream old(_file, std::ios::binary);
     if (old.seekg(-1, std::ios::end) && old.get() != '\n')
-        _unwritten = "\n";
+        _unwritten += '\n';
 }
 
 void AnalyticsLog::Add(AnalyticsEvent event)
