@@ -59,16 +59,17 @@ TEST_F(BootPlayTest, TheStepsOfTheStartUpKeepTheirOrder)
         EXPECT_THAT(done, HasInOrder(chain));
 }
 
-TEST_F(BootPlayTest, AForcedUpdateKeepsThePlayerOut)
+TEST_F(BootPlayTest, AnUpdateHoldsTheStartUntilThePlayerDeclines)
 {
     SetRemoteConfig(R"({"game_settings": {"VersionUpdateContent":
-        {"SoftUpdateVersion": "99.0.0", "ForceUpdateVersion": "99.0.0", "GameURL": ""}}})");
+        {"SoftUpdateVersion": "99.0.0", "ForceUpdateVersion": "1.0.0", "GameURL": ""}}})");
     Start();
     RunSeconds(5);
-
     TakePicture("update");
-    EXPECT_TRUE(FindObjectOrNull("VersionUpdatePopup"));
     EXPECT_FALSE(IsInGameplay());
+
+    Tap("ChoiceButtonsRoot/NoButton");
+    RunUntilGameplay();
 }
 
 TEST_F(BootPlayTest, TimersOfAllModesComeRightThroughARestart)
