@@ -1,5 +1,8 @@
+#include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Boot/InitializationQueue.h"
+#include "Game/Content/DirIziri.h"
+#include "Game/Economy/InventoryService.h"
 #include "Game/Levels/LevelConfig.h"
 #include "Game/Screens/LoadingScreenService.h"
 #include "Game/Settings/SettingsService.h"
@@ -70,6 +73,24 @@ TEST_F(BootPlayTest, AnUpdateHoldsTheStartUntilThePlayerDeclines)
 
     Tap("ChoiceButtonsRoot/NoButton");
     RunUntilGameplay();
+}
+
+TEST_F(BootPlayTest, RemoteSectionsThatReadWellAndAreWrongDoNotKeepThePlayerOut)
+{
+    std::map<std::string, std::string> allEmpty;
+    for (const SectionInfo& section : AllSections())
+        allEmpty[section.name] = "{}";
+    const std::string cases[] = {R"({"Inventory": {"Items": [{"ItemId": "Gem"}, {"ItemId": "Gem"}]}})", ToJson(allEmpty)};
+
+    for (const std::string& settings : cases) {
+        SCOPED_TRACE(settings);
+        SetRemoteConfig(R"({"game_settings": )" + settings + "}");
+        StartAndLoad();
+
+        EXPECT_GT(Resolve<InventoryService>().GetBalance("Dollar"), 0);
+        EXPECT_EQ(log.Take("did not start with the remote ones"), 1);
+        EXPECT_EQ(log.Take(" failed"), 1);
+    }
 }
 
 TEST_F(BootPlayTest, TimersOfAllModesComeRightThroughARestart)

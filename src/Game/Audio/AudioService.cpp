@@ -76,11 +76,7 @@ void AudioService::Sound::StopAll()
 
 void AudioService::Initialize(const AudioContent& content)
 {
-    _audioContent = &content;
-    for (const auto& [key, sound] : content.Sounds)
-        _sounds.try_emplace(key, Sound{&sound});
-    for (const auto& [key, sound] : content.Ambient)
-        _sounds.try_emplace(key, Sound{&sound});
+    SetContent(content);
 
     _soundMixer = Audio::Current().Mixer("sounds/mixers/Sound.json");
     _musicMixer = Audio::Current().Mixer("sounds/mixers/Music.json");
@@ -88,6 +84,17 @@ void AudioService::Initialize(const AudioContent& content)
     ApplySettings(0);
 
     FrameLoop::At(FramePoint::Update).Subscribe(*this, [this] { RemoveFinishedSounds(); });
+}
+
+void AudioService::SetContent(const AudioContent& content)
+{
+    StopAllSounds();
+    _sounds.clear();
+    _audioContent = &content;
+    for (const auto& [key, sound] : content.Sounds)
+        _sounds.try_emplace(key, Sound{&sound});
+    for (const auto& [key, sound] : content.Ambient)
+        _sounds.try_emplace(key, Sound{&sound});
 }
 
 void AudioService::ApplySettings(float seconds)

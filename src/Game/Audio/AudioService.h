@@ -25,6 +25,8 @@ public:
 
     /// Until then no key has an entry. The content must outlive the service.
     void Initialize(const AudioContent& content);
+    /// Replaces the content, and stops all sounds.
+    void SetContent(const AudioContent& content);
 
     void PlaySound(std::string_view key, std::optional<Vector3> position = {}) override;
     Owned<BaseDisposable> PlaySoundDisposable(std::string_view key, std::optional<Vector3> position = {}) override;

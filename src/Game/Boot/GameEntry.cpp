@@ -1,6 +1,8 @@
 #include "Game/Boot/GameEntry.h"
 
 #include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Core/Cancelled.h"
+#include "Engine/Core/Log.h"
 #include "Game/Boot/Scopes.h"
 #include "Game/Boot/StartGame.h"
 #include "Game/Modes/GameModeService.h"
@@ -10,7 +12,24 @@ namespace Game {
 
 class TimerService;
 
-void GameEntry::Load(std::shared_ptr<ProgressGroupReporter> progress, const DirIziri& configs)
+Task<bool> GameEntry::Load(std::shared_ptr<ProgressGroupReporter> progress, std::shared_ptr<const DirIziri> configs)
+{
+    try {
+        BuildScope(*configs);
+        auto& modes = _gameScope->Resolve<GameModeService>();
+        co_await modes.LoadGameModeFromSave(progress);
+        if (modes.LoadingState() == LoadingState::Gameplay)
+            co_return true;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        Log::Failure("Starting the game's services");
+    }
+    _gameScope.Reset();
+    co_return false;
+}
+
+void GameEntry::BuildScope(const DirIziri& configs)
 {
     ContainerBuilder builder(&_rootScope);
     GameScope::Configure(builder, configs);
@@ -20,7 +39,6 @@ void GameEntry::Load(std::shared_ptr<ProgressGroupReporter> progress, const DirI
     // Timers run from the start, not from when somebody first needs one.
     _gameScope->Resolve<TimerService>();
     _gameScope->Resolve<PurchaseService>().Initialize();
-    _gameScope->Resolve<GameModeService>().LoadGameModeFromSave(std::move(progress));
 }
 
 } // namespace Game

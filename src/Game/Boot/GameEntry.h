@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Owned.h"
+#include "Engine/Core/Task.h"
 #include "Game/Prelude.h"
 
 namespace Engine {
@@ -17,10 +18,13 @@ class GameEntry final : public BaseDisposable {
 public:
     explicit GameEntry(Container& rootScope) : _rootScope(rootScope) {}
 
-    /// Builds the scope, and begins to enter the saved mode.
-    void Load(std::shared_ptr<ProgressGroupReporter> progress, const DirIziri& configs);
+    /// Builds the scope, and enters the saved mode. Tells whether that has worked; if not, the log tells why, the scope
+    /// has ended, and it may be tried again.
+    Task<bool> Load(std::shared_ptr<ProgressGroupReporter> progress, std::shared_ptr<const DirIziri> configs);
 
 private:
+    void BuildScope(const DirIziri& configs);
+
     Container& _rootScope;
     Owned<Container> _gameScope{*this};
 };

@@ -27,6 +27,8 @@
 #include "Toolkit/AssetResources/AssetsManager.h"
 #include "Toolkit/HalvexTools/AnalyticsErrorSender.h"
 
+#include <fmt/format.h>
+
 namespace Game {
 
 /// The steps, with their shares of the first half of the bar.
@@ -108,7 +110,21 @@ Task<> InitializationQueue::InitializeAsync()
     const Task<> userSystem = RunUserSystemAfterConfigsAsync(configs);
     co_await WhenAll(resources, userSystem);
 
-    _gameEntry.Load(groups.second, *_configs);
+    const bool entered = co_await _gameEntry.Load(groups.second, _configs);
+    if (!entered && !_configs->RemoteSections.empty())
+        co_await EnterWithBuiltInSectionsAsync(groups.second);
+}
+
+// A remote section may read well and still be wrong, such as an inventory without money.
+Task<> InitializationQueue::EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress)
+{
+    Log::Error("Falling back to the built-in sections. The game did not start with the remote ones: '{}'",
+               fmt::join(_configs->RemoteSections, "', '"));
+    co_await NextFrame(); // by then, all of the first attempt is gone
+
+    _builtInConfigs = DirIziriLoader::LoadEditor();
+    _audio.SetContent(*_builtInConfigs->Audio);
+    co_await _gameEntry.Load(progress, _builtInConfigs);
 }
 
 Task<> InitializationQueue::RunConfigsAsync()

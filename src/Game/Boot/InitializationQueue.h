@@ -14,6 +14,7 @@ class GameEntry;
 class GameServerSession;
 class LoadingScreenService;
 class MigrationService;
+class ProgressGroupReporter;
 class ProgressReporter;
 class RemoteDataService;
 class ResourcesService;
@@ -28,7 +29,8 @@ struct InitializationReporters;
 ///     configuration -----------+-> audio, update check, sign-in, save conflict, migration -+-> GameEntry::Load
 ///     system assets, shaders --+-> shared assets ------------------------------------------+
 ///
-/// Without a sign-in it goes on offline. Any other failure goes to the log, and the loading screen stays.
+/// Without a sign-in it goes on offline, and if it can't enter a mode with remote sections, with the built-in ones. Any
+/// other failure goes to the log, and the loading screen stays.
 class InitializationQueue final : public BaseDisposable, public IInitializable {
 public:
     static constexpr int AuthTimeoutSeconds = 10;
@@ -56,6 +58,7 @@ private:
     Task<> RunResourcesFirstLegAsync();
     Task<> RunResourcesSecondLegAsync();
     Task<> RunUserSystemAfterConfigsAsync(Task<> loading);
+    Task<> EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress);
     void InitializeBackendClient();
 
     void Measure(const Reporter& reporter, const std::function<void()>& step);
@@ -77,6 +80,8 @@ private:
     AudioService& _audio;
     /// Kept for the run: root services refer to its sections.
     std::shared_ptr<const DirIziri> _configs;
+    /// Only after a start with remote sections has failed.
+    std::shared_ptr<const DirIziri> _builtInConfigs;
     std::unique_ptr<InitializationReporters> _steps;
     Subject<std::string> _onStepDone{*this};
 };

@@ -4,7 +4,9 @@
 
 #include <memory>
 #include <span>
+#include <string>
 #include <string_view>
+#include <vector>
 
 namespace Engine {
 class ContainerBuilder;
@@ -79,6 +81,9 @@ struct DirIziri {
     std::shared_ptr<const Game::VersionUpdateContent> VersionUpdateContent;
     std::shared_ptr<const VisualsSettingsContent> VisualsSettings;
     std::shared_ptr<const WorkersContent> Workers;
+
+    /// The names of those that came from the remote configuration.
+    std::vector<std::string> RemoteSections;
 
     /// Each section as an instance of the scope, and the prisoners' skins by themselves as well.
     void RegisterSections(ContainerBuilder& builder) const;

@@ -45,7 +45,9 @@ struct Parsing {
         auto root = std::make_shared<DirIziri>();
         float done = 0;
         for (const SectionInfo& section : sections) {
-            if (!TryReadRemote(*root, section, remote))
+            if (TryReadRemote(*root, section, remote))
+                root->RemoteSections.emplace_back(section.name);
+            else
                 ReadBuiltIn(*root, section);
             if (progress)
                 progress->Report(++done / static_cast<float>(sections.size()));

@@ -18,7 +18,7 @@ namespace DirIziriLoader {
 Task<std::shared_ptr<DirIziri>> LoadGameAsync(std::shared_ptr<ProgressReporter> progressReporter,
                                               CancellationToken cancellationToken);
 
-/// The built-in sections, at once: for tools and tests.
+/// The built-in sections, at once: for tools, tests, and when the remote ones have failed.
 std::shared_ptr<DirIziri> LoadEditor();
 
 } // namespace DirIziriLoader

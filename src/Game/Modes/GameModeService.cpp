@@ -52,13 +52,10 @@ GameModeService::GameModeService(Container& gameScope, LoadingScreenService& loa
         _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
 }
 
-void GameModeService::LoadGameModeFromSave(Progress progress)
+Task<> GameModeService::LoadGameModeFromSave(Progress progress)
 {
     const auto saved = _saves.GetObject<GameModeSave>(PrefsKeys::GAME_MODE);
-    if (saved.GameMode == GameMode::Expeditions)
-        SwitchToExpedition(saved.LevelId, true, std::move(progress));
-    else
-        SwitchToLevel(true, std::move(progress));
+    return Switch(saved.GameMode == GameMode::Expeditions ? saved : GameModeSave(), true, std::move(progress));
 }
 
 void GameModeService::SwitchToLevel(bool fromApplicationStart, Progress progress)

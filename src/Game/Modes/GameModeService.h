@@ -39,7 +39,8 @@ public:
     Game::GameMode CurrentGameMode() const override { return _gameMode; }
     Game::LoadingState LoadingState() const { return _loadingState; }
 
-    void LoadGameModeFromSave(Progress progress);
+    /// Done when the mode is entered, or that has failed: `LoadingState` tells which.
+    Task<> LoadGameModeFromSave(Progress progress);
 
     /// Without `progress`, these two put up a loading screen of their own.
     void SwitchToLevel(bool fromApplicationStart = false, Progress progress = nullptr);
