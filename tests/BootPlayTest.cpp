@@ -80,7 +80,8 @@ TEST_F(BootPlayTest, RemoteSectionsThatReadWellAndAreWrongDoNotKeepThePlayerOut)
     std::map<std::string, std::string> allEmpty;
     for (const SectionInfo& section : AllSections())
         allEmpty[section.name] = "{}";
-    const std::string cases[] = {R"({"Inventory": {"Items": [{"ItemId": "Gem"}, {"ItemId": "Gem"}]}})", ToJson(allEmpty)};
+    const std::string cases[] = {R"({"Inventory": {"Items": [{"ItemId": "Gem"}, {"ItemId": "Gem"}]}})",
+                                 ToJson(allEmpty)};
 
     for (const std::string& settings : cases) {
         SCOPED_TRACE(settings);

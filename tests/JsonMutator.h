@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Records/JsonValue.h"
+
+#include <random>
+
+namespace App {
+
+/// Damages JSON texts as a bad disk, a bad editor or another version might. The same seed does the same damage.
+class JsonMutator {
+public:
+    explicit JsonMutator(unsigned seed) : _random(seed) {}
+
+    /// Half of the results are valid JSON that holds nonsense; most of the others are no JSON at all.
+    std::string Mutate(const std::string& json);
+
+    /// From 0 to just below `end`.
+    size_t Below(size_t end) { return _random() % end; }
+
+private:
+    std::string DamageText(std::string text);
+    void DamageTree(Engine::JsonValue& value);
+    Engine::JsonValue Nonsense();
+
+    std::mt19937 _random;
+};
+
+} // namespace App

@@ -1,0 +1,178 @@
+#include "Engine/Core/Files.h"
+#include "Engine/Records/Json.h"
+#include "Engine/Storage/Preferences.h"
+#include "Game/Content/DirIziri.h"
+#include "Game/Saves/CustomPrefs.h"
+#include "GamePlayTest.h"
+#include "JsonMutator.h"
+#include "Lumeno/Local/LocalRemoteConfig.h"
+
+namespace Game {
+namespace {
+
+using testing::HasSubstr;
+using Texts = std::map<std::string, std::string>;
+
+constexpr int Starts = 4000;
+
+// They run side by side, each with both tests.
+constexpr int Shards = 4;
+
+struct GoodRecord {
+    std::string_view key;
+    const char* text;
+    /// What the game has no reason to change in it.
+    const char* progress;
+};
+
+// A player's progress. What else the game writes at its first start is mutated too.
+constexpr GoodRecord GoodRecords[] = {
+    {PrefsKeys::INVENTORY,
+     R"({"Items":{"Dollar":{"Amount":4711,"TimeStampLastRestore":1898000000},)"
+     R"("Gem":{"Amount":815,"TimeStampLastRestore":1898000000}}})",
+     R"("Gem":{"Amount":815,)"},
+    {PrefsKeys::UPGRADES,
+     R"({"Stages":{"Gone":2},"Spent":{"Gone":{"Price":[{"id":"Dollar","value":3.0}]}},"Options":["Rug"],)"
+     R"("StagesUnlockedByTutorial":[{"ID":"Gone","StageIndex":2}],"CurrentExpeditionItem":"ResLog"})",
+     R"("Gone":2)"},
+    {PrefsKeys::TIMERS,
+     R"([{"ID":"Drop","Duration":900,"RemainingTime":600,"StartTime":"2030-03-04T11:55:00+00:00","Mode":0},)"
+     R"({"ID":"Fuel","Duration":90,"RemainingTime":9,"StartTime":"2030-03-04","Skipped":5,"Mode":4},)"
+     R"({"ID":"Trial","Duration":77,"RemainingTime":66,"Mode":3}])",
+     R"("ID":"Trial","Duration":77,"RemainingTime":66)"},
+    {PrefsKeys::SETTINGS, R"({"Music":false,"Sounds":true,"Haptic":true})", R"("Music":false)"},
+    {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10]})", "[4,10"},
+    {PrefsKeys::LEVEL_SCENE, R"({"DestroyedObjectsMask":"AQIE"})", "AQIE"},
+    {PrefsKeys::TOOLS, R"({"HammerLevel":2,"HammerBoost":{"LastUseType":1,"TimeLeft":37.0}})", R"("HammerLevel":2)"},
+    {PrefsKeys::ANALYTICS_CONTEXT, R"({"upgrade_n":1,"currencies":{"Gem":815},"expedition":"Dump_3"})", "Dump_3"},
+    {PrefsKeys::COST_HISTORY, R"({"MaxCosts":{"Gem":40.0},"LastQuestCost":{"Price":[]}})", R"("Gem":40.0)"},
+    {PrefsKeys::LINK_CLICKS, R"({"Clicks":{"Discord":2}})", R"("Discord":2)"},
+    {PrefsKeys::PROGRESS_WIPE, R"({"ShouldShowProgressWipePopup":false})", "false"},
+    {PrefsKeys::STACK_OF_MONEY, R"({"StacksState":{"Gone":{"VisualItemsCount":3,"SavedMoneyAmount":30}}})",
+     R"("SavedMoneyAmount":30)"},
+    {PrefsKeys::CELL_PLACE, R"({"CellPlacesState":{"Gone":{"CleaningRequired":true}}})", R"("Gone")"},
+};
+
+bool IsJson(std::string_view text)
+{
+    try {
+        FromJson<JsonValue>(text, "");
+        return true;
+    } catch (const JsonError&) {
+        return false;
+    }
+}
+
+class MutatedStartsTest : public GamePlayTest, public testing::WithParamInterface<int> {
+protected:
+    void SetUp() override
+    {
+        for (const GoodRecord& record : GoodRecords)
+            _goodSaves.emplace(record.key, record.text);
+        StartWith({}, {});
+        Quit();
+        EditPreferences([this](Preferences& preferences) {
+            for (const std::string_view key : PrefsKeys::Keys) {
+                if (preferences.HasKey(key))
+                    _goodSaves[std::string(key)] = preferences.GetString(key);
+            }
+        });
+    }
+
+    /// The seed of each start is its number.
+    void ForEachStart(const Texts& good, const std::function<void(const Texts& mutated)>& check)
+    {
+        for (int start = GetParam(); start < Starts / 2 && !HasFailure(); start += Shards) {
+            App::JsonMutator mutator(start);
+            Texts mutated;
+            std::string trace = fmt::format("start {}", start);
+            for (size_t count = 1 + mutator.Below(3); count > 0; --count) {
+                const auto& [name, text] = *std::next(good.begin(), mutator.Below(good.size()));
+                mutated[name] = mutator.Mutate(text);
+                trace += fmt::format("\n{}: {:.400}", name, mutated[name]);
+            }
+            SCOPED_TRACE(trace);
+            ASSERT_NO_THROW(check(mutated));
+        }
+    }
+
+    void StartWith(const Texts& mutatedSaves, const Texts& remoteTexts)
+    {
+        EditPreferences([&](Preferences& preferences) {
+            preferences.DeleteAll();
+            for (const auto& [key, text] : _goodSaves)
+                preferences.SetString(key, mutatedSaves.contains(key) ? mutatedSaves.at(key) : text);
+        });
+        SetRemoteConfig(R"({"game_settings":)" + ToJson(remoteTexts) + "}");
+        StartAndLoad();
+        RunSeconds(1.5); // past the timers' first tick
+    }
+
+    void ExpectNoGoodRecordLost(const Texts& mutatedSaves)
+    {
+        const Preferences& preferences = Preferences::Current();
+        for (const auto& [key, text] : _goodSaves)
+            EXPECT_TRUE(mutatedSaves.contains(key) || !preferences.HasKey(CustomPrefs::UnreadableKey(key))) << key;
+        for (const GoodRecord& record : GoodRecords) {
+            if (!mutatedSaves.contains(std::string(record.key))) {
+                EXPECT_THAT(preferences.GetString(record.key), HasSubstr(record.progress));
+            }
+        }
+    }
+
+    Texts _goodSaves;
+};
+
+TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
+{
+    ForEachStart(_goodSaves, [this](const Texts& mutated) {
+        StartWith(mutated, {});
+
+        const Preferences& preferences = Preferences::Current();
+        for (const auto& [key, text] : mutated) {
+            const std::string aside = CustomPrefs::UnreadableKey(key);
+            if (preferences.HasKey(aside)) {
+                EXPECT_EQ(preferences.GetString(aside), text);
+                EXPECT_EQ(log.Take(fmt::format("'{}'. {}", aside, key)), 1);
+            } else if (!IsJson(text)) {
+                EXPECT_EQ(preferences.GetString(key), text) << "It was neither left unread nor kept aside.";
+            }
+        }
+        if (mutated.contains(std::string(PrefsKeys::GAME_MODE)))
+            log.Take("Entering the expedition failed");
+        ExpectNoGoodRecordLost(mutated);
+
+        for (const LogMessage& message : log.Messages())
+            EXPECT_NE(message.level, LogLevel::Error) << message.text;
+    });
+}
+
+TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
+{
+    Texts good;
+    for (const SectionInfo& section : AllSections())
+        good[section.name] = Content::Read(fmt::format("sections/{}.json", section.name));
+    const Lumeno::LumenoGameConfig shipped = Lumeno::LocalRemoteConfig::ReadShipped().game_settings;
+    for (const char* name : {"OffersAvailability", "DestructibleObjectSettings"})
+        good[name] = *Lumeno::FindTextOrNull(shipped, name);
+
+    ForEachStart(good, [this](const Texts& mutated) {
+        StartWith({}, mutated);
+
+        // Bytes that are no UTF-8 spoil the whole file.
+        if (log.Take(fmt::format("{}' is ignored", Lumeno::LocalRemoteConfig::OverrideFile)) == 0) {
+            for (const auto& [name, text] : mutated)
+                EXPECT_TRUE(IsJson(text) || log.Take(fmt::format("'{}'", name)) > 0) << name << " was not reported.";
+        }
+        ExpectNoGoodRecordLost({});
+
+        // What reads well and is wrong, such as a link to nothing, is logged by whoever meets it.
+        Quit();
+        log.Take("");
+    });
+}
+
+INSTANTIATE_TEST_SUITE_P(Shard, MutatedStartsTest, testing::Range(0, Shards));
+
+} // namespace
+} // namespace Game
