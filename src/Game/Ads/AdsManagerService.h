@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Engine/Core/Task.h"
+#include "Game/Ads/RewardedRequest.h"
 
 namespace Game {
 
@@ -8,6 +9,8 @@ namespace Game {
 class AdsManagerService final {
 public:
     void ShowInterstitial(std::string_view /*placement*/) {}
+    /// Whether it was watched up to its reward.
+    Task<bool> ShowRewardedAsync(RewardedRequest, CancellationToken) { co_return false; }
 };
 
 } // namespace Game

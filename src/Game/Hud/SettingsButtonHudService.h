@@ -1,13 +1,24 @@
 #pragma once
 
+#include "Engine/Core/BaseDisposable.h"
 #include "Game/Modes/ILevelBuilder.h"
 
 namespace Game {
 
-/// NOT BUILT YET. The button that opens the settings.
-class SettingsButtonHudService final : public ILevelBuilder {
+class InGameButtonsHudUIService;
+class UIService;
+
+/// Puts the button that opens the settings on the HUD.
+class SettingsButtonHudService final : public BaseDisposable, public ILevelBuilder {
 public:
-    void BuildLevel() override {}
+    SettingsButtonHudService(const InGameButtonsHudUIService& hud, UIService& uiService) : _hud(hud), _uiService(uiService) {}
+
+    void BuildLevel() override;
+    void ShowSettingsPopup();
+
+private:
+    const InGameButtonsHudUIService& _hud;
+    UIService& _uiService;
 };
 
 } // namespace Game

@@ -2,9 +2,14 @@
 
 #include "Game/Prelude.h"
 
+#include <string_view>
+
 namespace Game {
 
 /// NOT BUILT YET. Opens the shop.
-class IAPShopPopupPresenter final {};
+class IAPShopPopupPresenter final {
+public:
+    void TryShowPopup(std::string_view /*itemId*/, std::string_view /*placement*/) {}
+};
 
 } // namespace Game

@@ -9,6 +9,7 @@ namespace Game {
 class PurchaseFlowService final : public IInitializable, public IPurchaseQueue {
 public:
     void Initialize() override {}
+    void RestorePurchases() {}
     void NotifyLevelStarted() {}
     void NotifyLevelExit() {}
     bool HasCompletedInQueue() const override { return false; }

@@ -1,0 +1,25 @@
+#include "Game/Hud/SettingsButtonHudService.h"
+
+#include "Engine/Scene/Template.h"
+#include "Game/Hud/InGameButtonsHudUIService.h"
+#include "Game/ResourceMap/Shared_UI/SettingsButtonHud.h"
+#include "Game/ResourceMap/Shared_UI/SettingsPopup.h"
+#include "Game/Screens/UIService.h"
+#include "Game/Settings/SettingsPopup.h"
+
+namespace Game {
+
+void SettingsButtonHudService::BuildLevel()
+{
+    const auto button = Instantiate<Button>(*this, ResourceMap::Shared_UI::SettingsButtonHud, _hud.GetRootByType(HudRootType::SettingsButton));
+    button->OnClick().Subscribe(*this, [this] { ShowSettingsPopup(); });
+}
+
+void SettingsButtonHudService::ShowSettingsPopup()
+{
+    _uiService.ShowScreen({UIScreenType::SettingsPopup, ResourceMap::Shared_UI::SettingsPopup, MultiScreenStrategy::PutToQueue,
+                           DuplicateScreenStrategy::Ignore, ScreenRootChoice::ScreenRoot,
+                           [](SceneObject& screen) { screen.GetComponent<SettingsPopup>().BuildView(); }});
+}
+
+} // namespace Game
