@@ -24,7 +24,7 @@ struct NoVibration final : IVibrationService {
 } // namespace
 
 ScreenFixture::ScreenFixture()
-    : roots(StartRoots()),
+    : sdk(Start<Lumeno::LumenoApp>()), roots(StartRoots()),
       rootScope(BuildRootScope()),
       audio(rootScope.Resolve<FakeAudioService>()),
       blockers(rootScope.Resolve<BlockerService>()),
@@ -36,7 +36,6 @@ ScreenFixture::ScreenFixture()
 UIRoots& ScreenFixture::StartRoots()
 {
     Start<TweenSystem>();
-    Start<Lumeno::LumenoApp>();
     RegisterPendraComponents();
     RegisterScreenComponents();
     return *UIRoots::Create(owner);

@@ -4,6 +4,10 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Audio/FakeAudioService.h"
 
+namespace Lumeno {
+class LumenoApp;
+}
+
 namespace Game {
 
 class BlockerService;
@@ -24,6 +28,7 @@ public:
     /// Taps the middle of that object, whatever lies there.
     void Click(std::string_view name);
 
+    Lumeno::LumenoApp& sdk;
     UIRoots& roots;
     Container& rootScope;
     FakeAudioService& audio;
