@@ -11,8 +11,10 @@ RectTransform& CanvasElement::GetRectTransform() const
     if (!_rectTransform)
         _rectTransform = Object().GetComponentOrNull<RectTransform>();
     if (!_rectTransform) {
+        // Asked first, for the new rectangle moves the object to the parent's middle, which need not be its pivot.
+        const bool wasPlaced = Vector2(Object().LocalPosition()) != Vector2(0);
         _rectTransform = Object().AddComponent<RectTransform>();
-        if (Vector2(Object().LocalPosition()) == Vector2(0)) // else it was meant to stay where it is
+        if (!wasPlaced)
             _rectTransform->Stretch();
     }
     return *_rectTransform;
