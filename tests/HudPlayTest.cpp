@@ -1,5 +1,6 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Core/Files.h"
+#include "Engine/Render/Camera.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/Window/Browser.h"
 #include "Game/Economy/InventoryContent.h"
@@ -14,7 +15,8 @@
 #include "Game/Settings/SettingsService.h"
 #include "Game/Widgets/CurrencyButtonView.h"
 #include "Game/Widgets/OfferButtons.h"
-#include "Game/Widgets/UITimerView.h"
+#include "Game/Widgets/RewardItemCell.h"
+#include "Game/Widgets/Tooltips.h"
 #include "GamePlayTest.h"
 
 namespace Game {
@@ -55,7 +57,8 @@ public:
     {
         const int before = Inventory().GetBalance(item);
         SetBalance(item, before + amount);
-        Flights().CreateItemFlight({.ItemId = item, .AdditionalValue = amount, .ValueBefore = before, .StartPointPosition = {270, 400, 0}});
+        Flights().CreateItemFlight(
+            {.ItemId = item, .AdditionalValue = amount, .ValueBefore = before, .StartPointPosition = {270, 400, 0}});
     }
 };
 
@@ -173,7 +176,8 @@ TEST_F(HudPlayTest, AButtonPaysOnlyWhatThePlayerCanAffordNow)
     SetBalance("Gem", 30);
     std::vector<std::string> calls;
     auto& button = Show<CurrencyButtonView>("Base/CurrencyButton");
-    button.BuildView({"Gem", 20}, [&] { calls.push_back("paid"); }, "test", {}, [&] { calls.push_back("failed"); });
+    button.BuildView(
+        {"Gem", 20}, [&] { calls.push_back("paid"); }, "test", {}, [&] { calls.push_back("failed"); });
 
     button.UpdatePrice({"Gem", 40});
     Tap(button.Object());
@@ -197,11 +201,50 @@ TEST_F(HudPlayTest, DecliningIsOnlyPossibleOnceItIsSeen)
     }
 }
 
+TEST_F(HudPlayTest, WhatWaitsForAServiceOrASpotShowsTheRightPart)
+{
+    StartAndLoad();
+    SceneObject& screen = Show<SceneObject>("Base/Screen");
+    const auto add = [&](const char* name, Vector2 place) -> SceneObject& {
+        SceneObject& part = *Instantiate(screen, name, screen);
+        part.GetComponent<RectTransform>().SetAnchoredPosition(place);
+        return part;
+    };
+
+    auto& video = add("Base/RewardedButton", {-220, -300}).GetComponent<RewardedButtonView>();
+    video.BuildView([] {}, {"ad_rewarded_get_dollar", "test"});
+    video.UpdateLoadingState(true);
+    EXPECT_FALSE(video.IsInteractable());
+    auto& store = add("Base/StoreButton", {220, -300}).GetComponent<IAPPriceLoader>();
+    store.BuildView("no_such_product");
+    EXPECT_TRUE(store.Object().Find("Loader").IsActive());
+    add("Base/CurrencyButton", {-220, -450}).GetComponent<CurrencyButtonView>().BuildView({"Gem", 1500}, {}, "test");
+    add("Shared/UI/RewardItemCellCommon", {220, -550})
+        .GetComponent<IRewardItemCell>()
+        .BuildView(AssetLink<Sprite>("sprites/icons/Gem.png"), "25");
+
+    SetBalance("EnergyGasoline", 1);
+    Resolve<UICountersFactory>().CreatePopupCounters(screen, {"EnergyGasoline"});
+    EXPECT_THAT(Counter("EnergyGasoline"), testing::MatchesRegex("1 [0-9]{2}[hm] [0-9]{2}[ms]"));
+
+    const FollowPositionData spot{Camera::Main().ViewportToWorldPoint({0.3f, 0.7f, 20})};
+    const Ref tooltip = Show<TooltipWithButtonAndMarker>("Base/TooltipWithButton");
+    tooltip->BuildView([&] { tooltip->Close(true); }, spot);
+    tooltip->OnShow();
+    tooltip->SetMarkerActive(true);
+    RunSeconds(0.5);
+    TakePicture("widgets");
+    Tap(tooltip->PivotButton());
+    RunSeconds(0.3);
+    EXPECT_FALSE(tooltip);
+}
+
 TEST_F(HudPlayTest, TimersShowTheirLargestUnits)
 {
     StartAndLoad();
     const TemporaryFolder content;
-    WriteFile(content.Path() / "templates/Short.json", R"({"base": "Base/Timer", "UITimerView": {"showOneUnitAtATime": true}})");
+    WriteFile(content.Path() / "templates/Short.json",
+              R"({"base": "Base/Timer", "UITimerView": {"showOneUnitAtATime": true}})");
     auto& both = Show<UITimerView>("Base/Timer");
     Content::SetOverlay(content.Path());
     auto& one = Show<UITimerView>("Short");
@@ -211,7 +254,11 @@ TEST_F(HudPlayTest, TimersShowTheirLargestUnits)
         float seconds;
         const char* both;
         const char* one;
-    } const cases[] = {{-5, "00m 00s", "00s"}, {58.5f, "00m 58s", "58s"}, {59.5f, "01m 00s", "02m"}, {3725, "01h 02m", "02h"}, {86400, "01d 00h", "01d"}};
+    } const cases[] = {{-5, "00m 00s", "00s"},
+                       {58.5f, "00m 58s", "58s"},
+                       {59.5f, "01m 00s", "02m"},
+                       {3725, "01h 02m", "02h"},
+                       {86400, "01d 00h", "01d"}};
     for (const auto& shown : cases) {
         both.UpdateTimerUi(shown.seconds);
         one.UpdateTimerUi(shown.seconds);

@@ -63,7 +63,8 @@ void CounterBaseHud::SetNewValue(int value)
 {
     if (std::exchange(_currentValue, value) == value)
         return;
-    _currencyCountText->SetValue(value > _maxValueWithoutFormat ? IntExtends::ToFormatNumber(static_cast<float>(value)) : std::to_string(value));
+    _currencyCountText->SetValue(value > _maxValueWithoutFormat ? IntExtends::ToFormatNumber(static_cast<float>(value))
+                                                                : std::to_string(value));
 }
 
 void CounterBaseHud::SetInitialValue(int value)
@@ -81,7 +82,8 @@ Tween CounterBaseHud::CreateValueChangeTween(int valueBefore, int newValue, floa
     _changeCountTween.Kill();
     _currentTargetValue = newValue;
     const auto show = [this](int64_t value) { SetNewValue(static_cast<int>(value)); };
-    _changeCountTween = Tweens::Count(*this, *_currentValue, newValue, duration, show).OnComplete(*this, [this] { ShowBalance(); });
+    _changeCountTween =
+        Tweens::Count(*this, *_currentValue, newValue, duration, show).OnComplete(*this, [this] { ShowBalance(); });
     return _changeCountTween;
 }
 
@@ -98,7 +100,8 @@ void CurrencyCounterHud::BuildView(const InventoryItem& item, bool isClickable)
     CounterBaseHud::BuildView(item, false);
     _plusIcon->SetActive(isClickable);
     _button->SetInteractable(isClickable);
-    _button->OnClick().Subscribe(*this, [this] { Inject<IAPShopPopupPresenter>()->TryShowPopup(ItemId(), "counter_click"); });
+    _button->OnClick().Subscribe(*this,
+                                 [this] { Inject<IAPShopPopupPresenter>()->TryShowPopup(ItemId(), "counter_click"); });
 }
 
 void EnergyCounterHud::BuildView(const InventoryItem& item, bool isClickable)

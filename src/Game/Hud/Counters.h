@@ -58,7 +58,8 @@ private:
     Tween _counterBounceTween;
 
     BOOST_DESCRIBE_CLASS(CounterBaseHud, (Component), (), (),
-                         (_currencyCountText, _flightRoot, _bounceRoot, _counterScale, _scaleTime, _icon, _flyAwayFlightSettings))
+                         (_currencyCountText, _flightRoot, _bounceRoot, _counterScale, _scaleTime, _icon,
+                          _flyAwayFlightSettings))
 };
 
 /// If clickable, it has a plus and opens the shop.

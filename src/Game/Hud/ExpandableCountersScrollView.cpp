@@ -23,7 +23,8 @@ size_t RowOf(const SceneObject& counter)
 
 } // namespace
 
-ExpandableCountersScrollItemAnimation::ExpandableCountersScrollItemAnimation(VerticalLayout& itemsRoot, size_t visibleCount)
+ExpandableCountersScrollItemAnimation::ExpandableCountersScrollItemAnimation(VerticalLayout& itemsRoot,
+                                                                             size_t visibleCount)
     : _itemsRoot(itemsRoot), _visibleCount(visibleCount), _defaultPadding(itemsRoot.Padding())
 {
 }
@@ -57,12 +58,16 @@ void ExpandableCountersScrollItemAnimation::AnimateNext()
         row.SetSize({size.x, size.y * share});
     };
     grow(0);
-    _animation = Tweens::Between(*this, 0.f, 1.f, SlideSeconds, grow).SetEase(Ease::Linear).EndWith(row).OnComplete(*this, [this] { AnimateNext(); });
+    _animation = Tweens::Between(*this, 0.f, 1.f, SlideSeconds, grow)
+                     .SetEase(Ease::Linear)
+                     .EndWith(row)
+                     .OnComplete(*this, [this] { AnimateNext(); });
 }
 
 void ExpandableCountersScrollView::BuildView()
 {
-    _counters = _countersFactory->CreateCounters(_itemsRoot->Object(), _inventoryContent->GetRewardsIdsByType(InventoryType::Resource), false);
+    _counters = _countersFactory->CreateCounters(
+        _itemsRoot->Object(), _inventoryContent->GetRewardsIdsByType(InventoryType::Resource), false);
     for (const auto& counter : _counters)
         counter->Object().SetActive(NeedsShowing(counter->ItemId()));
     if (!_counters.empty())
@@ -71,7 +76,8 @@ void ExpandableCountersScrollView::BuildView()
     _itemAnimation = Make<ExpandableCountersScrollItemAnimation>(*_itemsRoot, CeilToInt(_collapsedCount));
 
     _expandButton->OnClick().Subscribe(*this, [this] { SetExpanded(!_isExpanded); });
-    _inventoryService->OnBalanceChanged().Subscribe(*this, [this](const InventoryChangeInfo& change) { HandleBalanceChanged(change.ItemId); });
+    _inventoryService->OnBalanceChanged().Subscribe(
+        *this, [this](const InventoryChangeInfo& change) { HandleBalanceChanged(change.ItemId); });
     SetExpanded(false);
 }
 
@@ -83,7 +89,9 @@ void ExpandableCountersScrollView::MoveResourceToTop(std::string_view itemId)
 
 int ExpandableCountersScrollView::ActiveCounters() const
 {
-    const auto wasReceived = [this](const auto& counter) { return _inventoryService->WasItemEverReceived(counter->ItemId()); };
+    const auto wasReceived = [this](const auto& counter) {
+        return _inventoryService->WasItemEverReceived(counter->ItemId());
+    };
     return static_cast<int>(std::ranges::count_if(_counters, wasReceived));
 }
 
@@ -95,7 +103,8 @@ CounterBaseHud* ExpandableCountersScrollView::CounterOrNull(std::string_view ite
 
 bool ExpandableCountersScrollView::NeedsShowing(std::string_view itemId) const
 {
-    return _inventoryService->WasItemEverReceived(itemId) && (_inventoryService->HasItem(itemId) || _inventoryContent->GetItem(itemId).ShowWhenZero);
+    return _inventoryService->WasItemEverReceived(itemId) &&
+           (_inventoryService->HasItem(itemId) || _inventoryContent->GetItem(itemId).ShowWhenZero);
 }
 
 void ExpandableCountersScrollView::HandleBalanceChanged(std::string_view itemId)
@@ -132,7 +141,8 @@ void ExpandableCountersScrollView::UpdateFrame()
     _expandButton->Object().SetActive(_isExpanded || static_cast<float>(ActiveCounters()) > _collapsedCount);
 
     // No longer than its rows, or the button would hang in the air.
-    const auto shown = static_cast<float>(std::ranges::count_if(_itemsRoot->Object().Children(), &SceneObject::IsActive));
+    const auto shown =
+        static_cast<float>(std::ranges::count_if(_itemsRoot->Object().Children(), &SceneObject::IsActive));
     const float rows = std::clamp(shown, 1.f, _isExpanded ? _expandedCount : _collapsedCount);
     _scrollView->SetSize({_scrollView->Size().x, HeightOf(rows)});
 }

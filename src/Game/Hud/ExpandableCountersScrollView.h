@@ -30,7 +30,8 @@ private:
     Tween _animation;
 };
 
-/// The counters of the resources that the player has. Collapsed, it shows those that changed last; expanded, it scrolls.
+/// The counters of the resources that the player has. Collapsed, it shows those that changed last; expanded, it
+/// scrolls.
 class ExpandableCountersScrollView final : public Component {
 public:
     void BuildView();

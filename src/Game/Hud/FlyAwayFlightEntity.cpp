@@ -28,14 +28,16 @@ Tween FlyAwayFlightEntity::Start(SceneObject& parent, const AssetLink<Sprite>& i
     if (!_data.OverrideReceiverId && _itemReceiver.OnCreateValueChangeTween) {
         const auto [first, last] = std::ranges::minmax(landings);
         const int64_t total = std::min<int64_t>(int64_t{_data.ValueBefore} + _data.AdditionalValue, INT_MAX);
-        _sequence.Insert(first, _itemReceiver.OnCreateValueChangeTween(_data.ValueBefore, static_cast<int>(total), last - first));
+        _sequence.Insert(
+            first, _itemReceiver.OnCreateValueChangeTween(_data.ValueBefore, static_cast<int>(total), last - first));
     }
     return _sequence;
 }
 
 SceneObject& FlyAwayFlightEntity::CreateIcon(SceneObject& parent, const AssetLink<Sprite>& iconLink)
 {
-    SceneObject& icon = *Instantiate(*this, _data.TemplateLink.IsValid() ? _data.TemplateLink : ResourceMap::Shared_UI::FlightItem, parent);
+    SceneObject& icon = *Instantiate(
+        *this, _data.TemplateLink.IsValid() ? _data.TemplateLink : ResourceMap::Shared_UI::FlightItem, parent);
     icon.EndWith(*_itemReceiver.ItemFlightRoot);
     if (auto* view = icon.GetComponentInChildrenOrNull<FlightItemView>())
         view->Initialize(iconLink);
@@ -67,14 +69,16 @@ void FlyAwayFlightEntity::LiftOverStartAndTarget(SceneObject& icon) const
 float FlyAwayFlightEntity::Animate(SceneObject& icon)
 {
     const FlyAwayFlightSettings& settings = _itemReceiver.ItemFlightSettings;
-    const float scale = _data.Scale * (1 + Random::Range(-settings.InitialScalerModifier, settings.InitialScalerModifier));
+    const float scale =
+        _data.Scale * (1 + Random::Range(-settings.InitialScalerModifier, settings.InitialScalerModifier));
     const Vector3 scattered = icon.LocalPosition() + Vector3(Random::InsideUnitCircle() * settings.FlyOutRadius, 0);
     const float scatterSeconds = Random::Range(settings.FlyAwayDuration.x, settings.FlyAwayDuration.y);
     const float flightSeconds = Random::Range(settings.FlyToTargetDuration.x, settings.FlyToTargetDuration.y);
 
     // The target is looked up at every step, for it may still be sliding into view.
     const auto approach = [this, &icon, scattered](float share) {
-        const Vector3 target = ConvertPosToParentUITransform(_itemReceiver.ItemFlightRoot->Position(), *icon.Parent(), true);
+        const Vector3 target =
+            ConvertPosToParentUITransform(_itemReceiver.ItemFlightRoot->Position(), *icon.Parent(), true);
         icon.SetLocalPosition(glm::mix(scattered, target, share));
     };
     const auto land = [this, flying = Ref(icon)] {
@@ -87,8 +91,10 @@ float FlyAwayFlightEntity::Animate(SceneObject& icon)
     icon.SetLocalScale(Vector3(0));
     _sequence.Insert(0, Tweens::Scale(icon, scale, scatterSeconds / 3).SetEase(Ease::Linear))
         .Insert(0, Tweens::LocalMove(icon, scattered, scatterSeconds).SetEase(settings.FlyOutCurve))
-        .Insert(scatterSeconds, Tweens::Between(icon, 0.f, 1.f, flightSeconds, approach).SetEase(settings.FlyToTargetCurve))
-        .Insert(scatterSeconds, Tweens::Scale(icon, settings.EndScaleModifier, flightSeconds).SetEase(settings.FlyToTargetCurve))
+        .Insert(scatterSeconds,
+                Tweens::Between(icon, 0.f, 1.f, flightSeconds, approach).SetEase(settings.FlyToTargetCurve))
+        .Insert(scatterSeconds,
+                Tweens::Scale(icon, settings.EndScaleModifier, flightSeconds).SetEase(settings.FlyToTargetCurve))
         .InsertCallback(scatterSeconds + flightSeconds, land);
     return scatterSeconds + flightSeconds;
 }

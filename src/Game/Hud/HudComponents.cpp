@@ -10,7 +10,8 @@ namespace Game {
 
 void RegisterHudComponents()
 {
-    RegisterComponent<InGameButtonsHudUIView, CurrencyCounterHud, EnergyCounterHud, ResourceCounterHud, ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, SignInAuthButton>();
+    RegisterComponent<InGameButtonsHudUIView, CurrencyCounterHud, EnergyCounterHud, ResourceCounterHud,
+                      ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, SignInAuthButton>();
 }
 
 } // namespace Game

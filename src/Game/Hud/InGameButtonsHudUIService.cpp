@@ -11,7 +11,8 @@
 
 namespace Game {
 
-InGameButtonsHudUIService::InGameButtonsHudUIService(UIService& uiService, const UICountersFactory& countersFactory, const InventoryContent& inventoryContent)
+InGameButtonsHudUIService::InGameButtonsHudUIService(UIService& uiService, const UICountersFactory& countersFactory,
+                                                     const InventoryContent& inventoryContent)
     : _uiService(uiService), _countersFactory(countersFactory), _inventoryContent(inventoryContent)
 {
 }
@@ -19,7 +20,8 @@ InGameButtonsHudUIService::InGameButtonsHudUIService(UIService& uiService, const
 void InGameButtonsHudUIService::BuildLevel()
 {
     _screen = Make<BaseDisposable>();
-    _view = Instantiate<InGameButtonsHudUIView>(*_screen, ResourceMap::Shared_UI::InGameButtonsHud, _uiService.UIRoot());
+    _view =
+        Instantiate<InGameButtonsHudUIView>(*_screen, ResourceMap::Shared_UI::InGameButtonsHud, _uiService.UIRoot());
     _uiService.OnStartedShowingScreens().Subscribe(*_view, [this] { _view->OnHide(); });
     _uiService.OnStoppedShowingScreens().Subscribe(*_view, [this] { _view->OnShow(); });
     BuildCounters();
@@ -27,8 +29,10 @@ void InGameButtonsHudUIService::BuildLevel()
 
 void InGameButtonsHudUIService::BuildCounters()
 {
-    _countersFactory.CreateCounters(GetRootByType(HudRootType::CurrencyCounter), _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), true);
-    _resourceCounters = Instantiate<ExpandableCountersScrollView>(*_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, GetRootByType(HudRootType::ResourceCounters));
+    _countersFactory.CreateCounters(GetRootByType(HudRootType::CurrencyCounter),
+                                    _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), true);
+    _resourceCounters = Instantiate<ExpandableCountersScrollView>(
+        *_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, GetRootByType(HudRootType::ResourceCounters));
     _resourceCounters->BuildView();
 }
 

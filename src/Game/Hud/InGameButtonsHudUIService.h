@@ -23,7 +23,8 @@ struct InventoryContent;
 /// screen is open.
 class InGameButtonsHudUIService final : public BaseDisposable, public ILevelBuilder {
 public:
-    InGameButtonsHudUIService(UIService& uiService, const UICountersFactory& countersFactory, const InventoryContent& inventoryContent);
+    InGameButtonsHudUIService(UIService& uiService, const UICountersFactory& countersFactory,
+                              const InventoryContent& inventoryContent);
 
     /// Before all who ask for a root.
     int Priority() const override { return 10; }

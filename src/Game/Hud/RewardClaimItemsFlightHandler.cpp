@@ -46,7 +46,8 @@ Task<> RewardClaimItemsFlightHandler::Fly(RewardItem reward, Vector3 position)
     }
 
     const std::string id = Random::NewGuid();
-    const auto landed = NextValue(_uiItemsFlightService->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
+    const auto landed =
+        NextValue(_uiItemsFlightService->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
     _uiItemsFlightService->CreateItemFlight({.ItemId = reward.ID(),
                                              .AdditionalValue = reward.Value(),
                                              .ValueBefore = TakeStartValue(reward.ID()),

@@ -11,14 +11,16 @@ namespace Game {
 
 void SettingsButtonHudService::BuildLevel()
 {
-    const auto button = Instantiate<Button>(*this, ResourceMap::Shared_UI::SettingsButtonHud, _hud.GetRootByType(HudRootType::SettingsButton));
+    const auto button = Instantiate<Button>(*this, ResourceMap::Shared_UI::SettingsButtonHud,
+                                            _hud.GetRootByType(HudRootType::SettingsButton));
     button->OnClick().Subscribe(*this, [this] { ShowSettingsPopup(); });
 }
 
 void SettingsButtonHudService::ShowSettingsPopup()
 {
-    _uiService.ShowScreen({UIScreenType::SettingsPopup, ResourceMap::Shared_UI::SettingsPopup, MultiScreenStrategy::PutToQueue,
-                           DuplicateScreenStrategy::Ignore, ScreenRootChoice::ScreenRoot,
+    _uiService.ShowScreen({UIScreenType::SettingsPopup, ResourceMap::Shared_UI::SettingsPopup,
+                           MultiScreenStrategy::PutToQueue, DuplicateScreenStrategy::Ignore,
+                           ScreenRootChoice::ScreenRoot,
                            [](SceneObject& screen) { screen.GetComponent<SettingsPopup>().BuildView(); }});
 }
 

@@ -11,7 +11,10 @@ class UIService;
 /// Puts the button that opens the settings on the HUD.
 class SettingsButtonHudService final : public BaseDisposable, public ILevelBuilder {
 public:
-    SettingsButtonHudService(const InGameButtonsHudUIService& hud, UIService& uiService) : _hud(hud), _uiService(uiService) {}
+    SettingsButtonHudService(const InGameButtonsHudUIService& hud, UIService& uiService)
+        : _hud(hud), _uiService(uiService)
+    {
+    }
 
     void BuildLevel() override;
     void ShowSettingsPopup();

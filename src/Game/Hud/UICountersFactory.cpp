@@ -14,12 +14,9 @@ namespace {
 const AssetLink<Template>& TemplateOf(const InventoryItem& item)
 {
     switch (item.Type) {
-    case InventoryType::Currency:
-        return ResourceMap::Shared_UI::CurrencyCounterHud;
-    case InventoryType::Resource:
-        return ResourceMap::Shared_UI::ResourceCounterHud;
-    case InventoryType::Energy:
-        return ResourceMap::Shared_UI::EnergyCounterHud;
+    case InventoryType::Currency: return ResourceMap::Shared_UI::CurrencyCounterHud;
+    case InventoryType::Resource: return ResourceMap::Shared_UI::ResourceCounterHud;
+    case InventoryType::Energy: return ResourceMap::Shared_UI::EnergyCounterHud;
     default:
         throw std::out_of_range("'" + item.ItemId + "' has no counter: only currencies, resources and energy have");
     }
@@ -36,7 +33,8 @@ CounterBaseHud& UICountersFactory::CreateCounter(SceneObject& root, std::string_
     return counter;
 }
 
-std::vector<Ref<CounterBaseHud>> UICountersFactory::CreateCounters(SceneObject& root, const std::vector<std::string>& itemIds, bool interactable) const
+std::vector<Ref<CounterBaseHud>>
+UICountersFactory::CreateCounters(SceneObject& root, const std::vector<std::string>& itemIds, bool interactable) const
 {
     std::vector<Ref<CounterBaseHud>> counters;
     for (const std::string& itemId : itemIds)
@@ -54,7 +52,8 @@ void UICountersFactory::SortCounters(const std::vector<Ref<CounterBaseHud>>& cou
 {
     int index = 0;
     for (const std::string& itemId : _inventoryContent.ItemsCounterSorting)
-        if (const auto counter = std::ranges::find(counters, itemId, &CounterBaseHud::ItemId); counter != counters.end())
+        if (const auto counter = std::ranges::find(counters, itemId, &CounterBaseHud::ItemId);
+            counter != counters.end())
             (*counter)->Object().SetSiblingIndex(index++);
 }
 

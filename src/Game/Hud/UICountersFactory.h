@@ -24,7 +24,8 @@ public:
     CounterBaseHud& CreateCounter(SceneObject& root, std::string_view itemId, bool interactable) const;
 
     /// In the order of the content.
-    std::vector<Ref<CounterBaseHud>> CreateCounters(SceneObject& root, const std::vector<std::string>& itemIds, bool interactable) const;
+    std::vector<Ref<CounterBaseHud>> CreateCounters(SceneObject& root, const std::vector<std::string>& itemIds,
+                                                    bool interactable) const;
     void CreatePopupCounters(SceneObject& root, const std::vector<std::string>& itemsToShow) const;
 
     /// Puts them first among their siblings, in the order of the content. Those that it does not name stay behind.

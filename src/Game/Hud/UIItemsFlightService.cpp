@@ -26,7 +26,8 @@ std::string_view ReceiveSoundOf(std::string_view itemId)
 
 } // namespace
 
-UIItemsFlightService::UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService, const UIRoots& uiRoots)
+UIItemsFlightService::UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService,
+                                           const UIRoots& uiRoots)
     : _inventoryContent(inventoryContent), _audioService(audioService), _uiRoots(uiRoots)
 {
 }
@@ -50,12 +51,14 @@ void UIItemsFlightService::CreateItemFlight(const UIItemFlightData& data)
     }
 
     PlayStartSound(data);
-    ActiveSequence flight{receiver->ReceiverId, data.FlightSequenceId, {*this, Make<FlyAwayFlightEntity>(data, *receiver)}};
+    ActiveSequence flight{
+        receiver->ReceiverId, data.FlightSequenceId, {*this, Make<FlyAwayFlightEntity>(data, *receiver)}};
     FlyAwayFlightEntity* entity = flight.AnimationHandler.Get();
     const InventoryItem* item = _inventoryContent.GetItemInfo(data.ItemId);
-    entity->Start(_uiRoots.ScreensRoot(), item ? item->IconLink : AssetLink<Sprite>()).OnComplete(*entity, [this, entity] {
-        EndFlights([entity](const ActiveSequence& active) { return active.AnimationHandler.Get() == entity; });
-    });
+    entity->Start(_uiRoots.ScreensRoot(), item ? item->IconLink : AssetLink<Sprite>())
+        .OnComplete(*entity, [this, entity] {
+            EndFlights([entity](const ActiveSequence& active) { return active.AnimationHandler.Get() == entity; });
+        });
     _activeSequences.push_back(std::move(flight));
 }
 

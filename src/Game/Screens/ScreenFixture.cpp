@@ -24,7 +24,8 @@ struct NoVibration final : IVibrationService {
 } // namespace
 
 ScreenFixture::ScreenFixture()
-    : sdk(Start<Lumeno::LumenoApp>()), roots(StartRoots()),
+    : sdk(Start<Lumeno::LumenoApp>()),
+      roots(StartRoots()),
       rootScope(BuildRootScope()),
       audio(rootScope.Resolve<FakeAudioService>()),
       blockers(rootScope.Resolve<BlockerService>()),

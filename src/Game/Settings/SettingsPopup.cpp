@@ -18,7 +18,9 @@ void SettingUIView::BuildView(const SettingUIConfig& config)
 {
     constexpr float FadeSeconds = 0.1f;
     constexpr float SecondsBetweenRows = 0.07f;
-    Tweens::Fade(*_canvasGroup, 1, FadeSeconds).SetValueNow(0).SetDelay(SecondsBetweenRows * static_cast<float>(Object().SiblingIndex()));
+    Tweens::Fade(*_canvasGroup, 1, FadeSeconds)
+        .SetValueNow(0)
+        .SetDelay(SecondsBetweenRows * static_cast<float>(Object().SiblingIndex()));
 
     _icon->SetSprite(config.Icon.Path());
     _nameText->SetValue(config.NameKey);
@@ -35,7 +37,8 @@ void SettingUIView::ShowState(bool isOn, float duration)
 {
     _toggling.Kill();
     _toggling = Sequence(*this)
-                    .Append(Tweens::AnchoredPosition(*_toggler, (isOn ? _onPosition : _offPosition)->AnchoredPosition(), duration))
+                    .Append(Tweens::AnchoredPosition(*_toggler, (isOn ? _onPosition : _offPosition)->AnchoredPosition(),
+                                                     duration))
                     .Join(Tweens::Fade(*_onImage, isOn ? 1 : 0, duration));
 }
 
@@ -84,7 +87,8 @@ bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)
 void SettingsPopup::OpenURL(const LinksContent::LinksData& link) const
 {
     const int clicks = Inject<GlobalSaveService>()->IncrementLinkClickCount(link.Type);
-    Lumeno::trackTagEvent("external_link_click", EnumName(link.Type), clicks, 0, "Settings", Inject<AnalyticsContextService>()->Json());
+    Lumeno::trackTagEvent("external_link_click", EnumName(link.Type), clicks, 0, "Settings",
+                          Inject<AnalyticsContextService>()->Json());
     Browser::Open(link.Link);
 }
 

@@ -36,7 +36,8 @@ private:
     Tween _toggling;
 
     BOOST_DESCRIBE_CLASS(SettingUIView, (Component), (), (),
-                         (_toggler, _onPosition, _offPosition, _onImage, _toggleButton, _icon, _nameText, _canvasGroup, _toggleDuration))
+                         (_toggler, _onPosition, _offPosition, _onImage, _toggleButton, _icon, _nameText, _canvasGroup,
+                          _toggleDuration))
 };
 
 /// The player's switches, the ways to the game's pages and its publisher, and the version.

@@ -8,14 +8,16 @@
 
 namespace Game {
 
-void CurrencyButtonView::BuildView(Price price, Action onWithdraw, std::string placement, Action onClick, Action onClickFail)
+void CurrencyButtonView::BuildView(Price price, Action onWithdraw, std::string placement, Action onClick,
+                                   Action onClickFail)
 {
     Dispose();
     if (!onClickFail)
         onClickFail = [this, placement] { Inject<IAPShopPopupPresenter>()->TryShowPopup(_price.id, placement); };
 
     UpdatePrice(std::move(price));
-    _inventoryService->OnBalanceChanged().Subscribe(Disposables(), [this](const InventoryChangeInfo&) { CheckSufficient(); });
+    _inventoryService->OnBalanceChanged().Subscribe(Disposables(),
+                                                    [this](const InventoryChangeInfo&) { CheckSufficient(); });
     _button->OnClick().Subscribe(Disposables(), [=, this] {
         if (onClick)
             onClick();
@@ -30,7 +32,8 @@ void CurrencyButtonView::UpdatePrice(Price price)
 {
     _price = std::move(price);
     const auto icon = _priceIcons.find(_price.id);
-    _image->SetSprite((icon != _priceIcons.end() ? icon->second : _inventoryContent->GetItem(_price.id).IconLink).Path());
+    _image->SetSprite(
+        (icon != _priceIcons.end() ? icon->second : _inventoryContent->GetItem(_price.id).IconLink).Path());
     _text->SetValue(IntExtends::ToFormatNumber(_price.value));
     CheckSufficient();
 }

@@ -63,7 +63,8 @@ private:
     Ref<Button> _noThanksButton;
     float _noThanksShowDelay = 2;
 
-    BOOST_DESCRIBE_CLASS(NoThanksBlockView, (DisposableComponent), (), (), (_noThanksGroup, _noThanksButton, _noThanksShowDelay))
+    BOOST_DESCRIBE_CLASS(NoThanksBlockView, (DisposableComponent), (), (),
+                         (_noThanksGroup, _noThanksButton, _noThanksShowDelay))
 };
 
 } // namespace Game

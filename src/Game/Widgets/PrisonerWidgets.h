@@ -15,7 +15,8 @@ namespace Game {
 class PrisonerSatisfactionProgressBar final : public DisposableComponent {
 public:
     /// Follows these in place of those before. The satisfaction is in per cent.
-    void BuildView(const ReactiveProperty<SatisfactionLevel>& currentSatisfactionLevel, const ReactiveProperty<float>& satisfaction);
+    void BuildView(const ReactiveProperty<SatisfactionLevel>& currentSatisfactionLevel,
+                   const ReactiveProperty<float>& satisfaction);
 
 private:
     void UpdateBar(float satisfaction, const PrisonersEngineContent& content);

@@ -9,7 +9,8 @@
 
 namespace Game {
 
-Tween TweenExtensions::DOFormattedCounter(Text& target, float fromValue, float toValue, float duration, std::string prefix)
+Tween TweenExtensions::DOFormattedCounter(Text& target, float fromValue, float toValue, float duration,
+                                          std::string prefix)
 {
     return Tweens::Between(target, fromValue, toValue, duration, [&target, prefix = std::move(prefix)](float value) {
         target.SetText(prefix + IntExtends::ToFormatNumber(value));

@@ -30,7 +30,8 @@ std::string GetPathString(const SceneObject& object);
 namespace UIVectorsHelper {
 
 /// Where a position is seen, in the local space of `parent`, which is on a screen canvas. It is one of the interface,
-/// or else a spot in the world that the main camera looks at; one behind the camera lies on the side where it really is.
+/// or else a spot in the world that the main camera looks at; one behind the camera lies on the side where it really
+/// is.
 Vector3 ConvertPosToParentUITransform(Vector3 position, const SceneObject& parent, bool isUI);
 
 } // namespace UIVectorsHelper

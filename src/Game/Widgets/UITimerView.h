@@ -28,7 +28,8 @@ private:
     /// Only the largest. Hours and minutes are then rounded up.
     bool _showOneUnitAtATime = false;
 
-    BOOST_DESCRIBE_CLASS(UITimerView, (DisposableComponent), (), (), (_counter1, _counter2, _hideUnitsText, _showOneUnitAtATime))
+    BOOST_DESCRIBE_CLASS(UITimerView, (DisposableComponent), (), (),
+                         (_counter1, _counter2, _hideUnitsText, _showOneUnitAtATime))
 };
 
 } // namespace Game

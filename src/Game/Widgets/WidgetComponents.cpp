@@ -12,7 +12,9 @@ namespace Game {
 
 void RegisterWidgetComponents()
 {
-    RegisterComponent<CurrencyButtonView, RewardedButtonView, IAPPriceLoader, NoThanksBlockView, UITimerView, TooltipWithTimer, TooltipWithButtonAndMarker, PrisonerSatisfactionProgressBar, PrisonerDangerCounterArray, StatusIconView, RewardItemCell, Spinner>();
+    RegisterComponent<CurrencyButtonView, RewardedButtonView, IAPPriceLoader, NoThanksBlockView, UITimerView,
+                      TooltipWithTimer, TooltipWithButtonAndMarker, PrisonerSatisfactionProgressBar,
+                      PrisonerDangerCounterArray, StatusIconView, RewardItemCell, Spinner>();
 }
 
 } // namespace Game
