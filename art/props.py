@@ -498,6 +498,13 @@ def handle(colour, length, radius=.028, wrap=None):
 
 
 @model
+def baton():
+    tube("black", [(0, .10, 0), (0, -.46, 0)], .042, sides=8)
+    ball("black", (0, -.46, 0), (.05, .05, .05), sides=8, rings=4)
+    cyl("gold", (0, -.11, 0), .06, .04, .01, rot=(90, 0, 0), sides=8)
+
+
+@model
 def hammer_1():  # wood
     handle("plank", .5, .036)
     cyl("wood", (0, -.52, 0), .16, .44, .04, sides=10)

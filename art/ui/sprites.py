@@ -377,6 +377,22 @@ def spot(c):
     paint(c, "white")
 
 
+@sprite(128, 128)
+def disc(c):
+    """Under the ring of a spot to stand on. To tint."""
+    circle(c, 64, 64, 63)
+    paint(c, "white")
+
+
+@sprite(96, 96)
+def footprints(c):
+    """Says: stand here."""
+    for x, y in ((28, 10), (68, 0)):
+        rounded(c, x - 15, y + 6, 30, 50, 15)
+        rounded(c, x - 12, y + 61, 24, 22, 10)
+        paint(c, "white")
+
+
 @sprite(320, 320)
 def joystick(c):
     circle(c, 160, 160, 158)
@@ -400,6 +416,46 @@ def joystick_knob(c):
     slab(c, 2, 2, 140, 148, 74, ("white", "E3ECF8"), "9FB3D1", None, 12)
     circle(c, 72, 70, 42)
     paint(c, ("C9D8EE", "DFE9F7"))
+
+
+# --- Particles, all to tint -----------------------------------------------------------------------------------------
+
+@sprite(128, 128)
+def puff(c):
+    """Dust, smoke or flame."""
+    balls = ((64, 66, 40), (36, 56, 27), (66, 34, 28), (94, 58, 27), (84, 90, 26), (44, 90, 25))
+    for colour, shift, shrink in (("DDE3EE", 0, 0), ("white", -3, 5)):
+        for x, y, r in balls:
+            circle(c, x + shift, y + shift, r - shrink)
+            paint(c, colour)
+
+
+@sprite(128, 128)
+def sparkle(c):
+    polygon(c, star(.36, 4), 64, 64, 60, soft=5)
+    paint(c, "white")
+
+
+@sprite(256, 256)
+def wave(c):
+    """Spreads from a blow."""
+    c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
+    circle(c, 128, 128, 126)
+    circle(c, 128, 128, 112)
+    paint(c, "white")
+
+
+@sprite(96, 96)
+def snore(c):
+    letter = [(22, 20), (74, 20), (22, 76), (74, 76)]
+    c.set_line_cap(cairo.LINE_CAP_ROUND)
+    c.set_line_join(cairo.LINE_JOIN_ROUND)
+    for colour, width in (("142350", 28), ("white", 16)):
+        for x, y in letter:
+            c.line_to(x, y)
+        c.set_line_width(width)
+        c.set_source_rgba(*rgba(colour))
+        c.stroke()
 
 
 # --- Marks ---------------------------------------------------------------------------------------------------------

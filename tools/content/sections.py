@@ -135,7 +135,8 @@ def needs_rooms(section, plan):
 @completes("sections/Player")
 def player(section, plan):
     numbers = plan.numbers["player"]
-    fill(section, Speed=numbers["speed"], MaxHoldingItems=numbers["carry"], CleaningTime=numbers["cleaning"],
+    # The section counts the speed in hundredths of a metre.
+    fill(section, Speed=numbers["speed"] * 100, MaxHoldingItems=numbers["carry"], CleaningTime=numbers["cleaning"],
          RegistrationTime=numbers["registration"], SupplyProductionTime=numbers["supply"],
          RescueWorkerTime=numbers["rescue"])
 

@@ -66,6 +66,7 @@ private:
     using Command = std::variant<FocusCameraCommand, std::shared_ptr<FollowCameraCommand>>;
 
     Task<> RunCommands();
+    Task<> RunOldestCommand();
     Task<> Run(FocusCameraCommand command);
     Task<> Run(std::shared_ptr<FollowCameraCommand> command);
     Task<> ReturnToPlayer();

@@ -39,7 +39,7 @@ public:
     /// With either tool.
     bool IsAttacking() const;
 
-    /// The hammer lands. With the number of the hit in its attack, from 0.
+    /// The hammer lands. With the number of the hit in its attack, from 1.
     const Subject<int>& OnAttackTrigger() const { return _animAttackTrigger; }
     const Subject<>& OnFailedAttackTrigger() const { return _animFailedAttackTrigger; }
 

@@ -37,6 +37,8 @@ public:
     Task<> DisposeWithAnimationAsync(NameHash animatorBool, float duration, CancellationToken token);
 
 private:
+    /// Not a member: the end of the effect would cancel the very task that brings it about.
+    static Task<> DisposeAfter(Ref<DisposableFX> fx, float seconds, CancellationToken token);
     void OnDispose() override;
 
     Ref<SceneObject> _object;

@@ -1,13 +1,35 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Engine/Core/Math.h"
+#include "Engine/Core/Ref.h"
+#include "Game/Player/PlayerSaveData.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Puts the warden on the map.
-class PlayerService final {
+class GlobalSaveService;
+class PlayerView;
+struct LevelConfig;
+
+/// Puts the warden on the map, once in each mode.
+class PlayerService final : public BaseDisposable {
 public:
-    void BuildLevelManually() {}
+    PlayerService(const LevelConfig& level, GlobalSaveService& saves) : _level(level), _saves(saves) {}
+
+    /// Before the level is built, for much of that looks for him.
+    void BuildLevelManually();
+
+    /// Counts from his next appearance on, and is saved.
+    void SetStartPosition(PlayerSpawnPosition position);
+
+    /// Empty until he has appeared.
+    const Ref<Game::PlayerView>& PlayerView() const { return _playerView; }
+
+private:
+    Vector3 StartPosition() const;
+
+    const LevelConfig& _level;
+    GlobalSaveService& _saves;
+    Ref<Game::PlayerView> _playerView;
 };
 
 } // namespace Game

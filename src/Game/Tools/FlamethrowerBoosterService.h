@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Game/Modes/ILevelBuilder.h"
+#include "Game/Tools/BaseBoosterService.h"
 
 namespace Game {
 
 /// NOT BUILT YET. Makes the flamethrower stronger for a while.
-class FlamethrowerBoosterService final : public ILevelBuilder {
+class FlamethrowerBoosterService final : public BaseBoosterService {
 public:
     void BuildLevel() override {}
 };

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Game/Modes/ILevelBuilder.h"
+#include "Game/Tools/BaseBoosterService.h"
 
 namespace Game {
 
 /// NOT BUILT YET. Makes the hammer stronger for a while.
-class HammerBoosterService final : public ILevelBuilder {
+class HammerBoosterService final : public BaseBoosterService {
 public:
     void BuildLevel() override {}
 };
