@@ -20,6 +20,8 @@ MATCHER_P(HasInOrder, expected, "")
     return found == expected;
 }
 
+class PlayerView;
+
 /// The base of play tests of the game itself. Every restart makes all services anew: keep no reference across one.
 ///
 ///     StartAndLoad();
@@ -69,6 +71,18 @@ public:
     void Tap(std::string_view pathEnd);
     using PlayTest::Tap;
 
+    PlayerView& Warden() const;
+
+    /// Walks him by touches along a navigation path, until he stands still within `WalkTolerance` of the goal. It waits
+    /// out cinematics, and throws if he gets stuck. Paths know nothing of fog: go round that in several walks.
+    void WalkTo(Vector3 goal, double atMost = 60);
+    static constexpr float WalkTolerance = 0.15f;
+
+    /// Drags the joystick toward a direction in the world, and leaves the finger there.
+    void Steer(Vector3 direction);
+    /// Lifts the finger, and plays until he has come to rest.
+    void StandStill();
+
     /// Changes the remote configuration from the next start on: `{"game_settings": {"OffersDebugOn": true}}`.
     void SetRemoteConfig(std::string_view json);
 
@@ -77,6 +91,9 @@ public:
 
     /// Fakes and probes, for every start from now on.
     ExtraRegistrations extras;
+
+private:
+    Vector2 _joystickOrigin;
 };
 
 } // namespace Game

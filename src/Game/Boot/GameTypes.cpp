@@ -1,11 +1,11 @@
 #include "Game/Audio/AudioWrapper.h"
 #include "Game/Boot/StartGame.h"
-#include "Game/Content/ProjectLayers.h"
-#include "Game/Hud/HudComponents.h"
-#include "Game/Levels/LevelComponents.h"
 #include "Game/Camera/LevelCameraView.h"
 #include "Game/Characters/CharacterComponents.h"
+#include "Game/Content/ProjectLayers.h"
 #include "Game/Effects/EffectComponents.h"
+#include "Game/Hud/HudComponents.h"
+#include "Game/Levels/LevelComponents.h"
 #include "Game/Player/PlayerComponents.h"
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
@@ -18,13 +18,13 @@ void RegisterGameTypes()
 {
     ProjectLayers::Define();
 
+    RegisterCameraComponents();
+    RegisterCharacterComponents();
+    RegisterEffectComponents();
     RegisterGameAudioComponents();
     RegisterHudComponents();
     RegisterLevelComponents();
     RegisterPendraComponents();
-    RegisterCameraComponents();
-    RegisterCharacterComponents();
-    RegisterEffectComponents();
     RegisterPlayerComponents();
     RegisterPoolComponents();
     RegisterScreenComponents();

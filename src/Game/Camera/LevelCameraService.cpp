@@ -1,5 +1,6 @@
 #include "Game/Camera/LevelCameraService.h"
 
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/CameraRig.h"
@@ -36,7 +37,10 @@ void CallSafely(const std::function<void()>& callback)
 
 LevelCameraService::LevelCameraService(const CameraContent& content, PlayerService& player, BlockerService& blockers,
                                        IAudioService& audio)
-    : _content(content), _player(player), _blockers(blockers), _audio(audio),
+    : _content(content),
+      _player(player),
+      _blockers(blockers),
+      _audio(audio),
       _followTarget(SceneObject::Create("CameraFollow"))
 {
     _followTarget->EndWith(*this);

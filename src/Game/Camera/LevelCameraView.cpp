@@ -62,8 +62,8 @@ void LevelCameraView::FinishZoom()
 
 void LevelCameraView::ZoomTo(float fieldOfView, float screenY)
 {
-    _zoomTween = Tweens::Property<&VirtualCamera::FieldOfView, &VirtualCamera::SetFieldOfView>(*_virtualCamera,
-                                                                                               fieldOfView, ZoomSeconds);
+    _zoomTween = Tweens::Property<&VirtualCamera::FieldOfView, &VirtualCamera::SetFieldOfView>(
+        *_virtualCamera, fieldOfView, ZoomSeconds);
     _virtualCamera->SetScreenPosition({_virtualCamera->ScreenPosition().x, screenY});
 }
 

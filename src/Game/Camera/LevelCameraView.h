@@ -8,7 +8,7 @@
 namespace Engine {
 class Camera;
 class VirtualCamera;
-}
+} // namespace Engine
 
 namespace Game {
 

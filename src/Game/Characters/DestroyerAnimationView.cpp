@@ -36,17 +36,12 @@ void DestroyerAnimationView::CopyAnimatorState(Animator& source)
 {
     for (const AnimatorParameter& parameter : source.Parameters()) {
         switch (parameter.kind) {
-        case AnimatorParameter::Kind::Bool:
-            _animator->SetBool(parameter.name, source.GetBool(parameter.name));
-            break;
-        case AnimatorParameter::Kind::Int:
-            _animator->SetInt(parameter.name, source.GetInt(parameter.name));
-            break;
+        case AnimatorParameter::Kind::Bool: _animator->SetBool(parameter.name, source.GetBool(parameter.name)); break;
+        case AnimatorParameter::Kind::Int: _animator->SetInt(parameter.name, source.GetInt(parameter.name)); break;
         case AnimatorParameter::Kind::Float:
             _animator->SetFloat(parameter.name, source.GetFloat(parameter.name));
             break;
-        case AnimatorParameter::Kind::Trigger:
-            break;
+        case AnimatorParameter::Kind::Trigger: break;
         }
     }
     _animator->Play(source.CurrentState(), source.NormalizedTime());

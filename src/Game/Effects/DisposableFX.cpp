@@ -8,7 +8,9 @@
 namespace Game {
 
 DisposableFX::DisposableFX(SceneObject& object, std::function<void(SceneObject&)> release)
-    : _object(object), _release(std::move(release)), _initialScale(object.LocalScale()),
+    : _object(object),
+      _release(std::move(release)),
+      _initialScale(object.LocalScale()),
       _particleSystem(object.GetComponentInChildrenOrNull<ParticleSystem>()),
       _audioFx(object.GetComponentInChildrenOrNull<AudioFx>()),
       _animator(object.GetComponentInChildrenOrNull<Animator>())

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/NameHash.h"
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Owned.h"
 #include "Engine/Core/Task.h"
 #include "Game/Prelude.h"
 

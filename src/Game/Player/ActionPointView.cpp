@@ -55,7 +55,8 @@ void ActionPointView::Complete()
 
 bool ActionPointView::IsPlayerInteracting() const
 {
-    return std::ranges::any_of(_currentDetectors, [](const auto& detector) { return detector && detector->IsPlayer(); });
+    return std::ranges::any_of(_currentDetectors,
+                               [](const auto& detector) { return detector && detector->IsPlayer(); });
 }
 
 void ActionPointView::HandleEnter(const Collider& other)

@@ -11,7 +11,7 @@
 namespace Engine {
 class Collider;
 class Image;
-}
+} // namespace Engine
 
 namespace Game {
 

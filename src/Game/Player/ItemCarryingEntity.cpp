@@ -15,7 +15,9 @@ constexpr float MoveSeconds = 0.3f;
 ItemCarryingEntity::ItemCarryingEntity(ItemCarryingView& view, int maxHoldingItems, ItemCarrierType carrierType,
                                        bool receivingEnabled, bool providingEnabled,
                                        const ReactiveProperty<float>* speed)
-    : _view(view), _maxHoldingItems(maxHoldingItems), _receivingEnabled(receivingEnabled),
+    : _view(view),
+      _maxHoldingItems(maxHoldingItems),
+      _receivingEnabled(receivingEnabled),
       _providingEnabled(providingEnabled)
 {
     view.BuildView(*this, carrierType, speed);

@@ -11,7 +11,9 @@ namespace Game {
 
 ItemsProviderEntity::ItemsProviderEntity(ItemsProviderConfig config, Vector3 itemsSpawnPosition, CarryType carryType,
                                          std::function<void()> provideItem)
-    : _config(std::move(config)), _itemsSpawnPosition(itemsSpawnPosition), _carryType(carryType),
+    : _config(std::move(config)),
+      _itemsSpawnPosition(itemsSpawnPosition),
+      _carryType(carryType),
       _provideItem(std::move(provideItem))
 {
     _view = Instantiate<ItemsProviderView>(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});

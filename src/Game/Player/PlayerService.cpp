@@ -25,10 +25,8 @@ Vector3 PlayerService::StartPosition() const
 {
     const PlayerSpawnPosition saved = _saves.GetObject<PlayerSaveData>(PrefsKeys::PLAYER).PlayerSpawnPosition;
     switch (saved) {
-    case PlayerSpawnPosition::Tutorial:
-        return _level.PlayerTutorialStartPosition;
-    case PlayerSpawnPosition::Usual:
-        return _level.PlayerStartPosition;
+    case PlayerSpawnPosition::Tutorial: return _level.PlayerTutorialStartPosition;
+    case PlayerSpawnPosition::Usual: return _level.PlayerStartPosition;
     }
     throw std::out_of_range("The saved PlayerSpawnPosition is " + std::to_string(static_cast<int>(saved)) +
                             ", but there are only 0 (Tutorial) and 1 (Usual).");

@@ -65,28 +65,18 @@ float PlayerView::CurrentSpeed() const
 float PlayerView::GetActionPointDetectorDataByType(ActionPointType type, const std::string& actionPointId) const
 {
     switch (type) {
-    case ActionPointType::Registration:
-        return static_cast<float>(_content->RegistrationTime);
-    case ActionPointType::Cleaning:
-        return _content->CleaningTime;
-    case ActionPointType::ProductionStation:
-        return InputTimeOfStation(actionPointId);
-    case ActionPointType::NeedsStation:
-        return static_cast<float>(_content->ServingTime);
-    case ActionPointType::SupplyUnit:
-        return static_cast<float>(_content->SupplyProductionTime);
-    case ActionPointType::Fix:
-        return _content->FixingTime;
-    case ActionPointType::RescueWorker:
-        return _content->RescueWorkerTime;
-    case ActionPointType::GasStation:
-        return GasFillSeconds;
+    case ActionPointType::Registration: return static_cast<float>(_content->RegistrationTime);
+    case ActionPointType::Cleaning: return _content->CleaningTime;
+    case ActionPointType::ProductionStation: return InputTimeOfStation(actionPointId);
+    case ActionPointType::NeedsStation: return static_cast<float>(_content->ServingTime);
+    case ActionPointType::SupplyUnit: return static_cast<float>(_content->SupplyProductionTime);
+    case ActionPointType::Fix: return _content->FixingTime;
+    case ActionPointType::RescueWorker: return _content->RescueWorkerTime;
+    case ActionPointType::GasStation: return GasFillSeconds;
     case ActionPointType::Safe:
     case ActionPointType::ExpeditionsTravel:
-    case ActionPointType::ExpeditionsBox:
-        return 0;
-    case ActionPointType::None:
-        break;
+    case ActionPointType::ExpeditionsBox: return 0;
+    case ActionPointType::None: break;
     }
     throw UnknownType(type);
 }
