@@ -1,17 +1,20 @@
 #pragma once
 
 #include "Game/Economy/CostTracker.h"
+#include "Game/Quests/QuestCustomData.h"
 
 namespace Game {
 
 /// What a quest asks the player to bring.
-struct QuestCostData {
+struct QuestCostData final : QuestCustomDataBase {
     explicit QuestCostData(const Game::Cost& cost) : Cost(std::make_shared<Game::Cost>(cost)) {}
     /// Its cost is then what is left to pay, from moment to moment.
     explicit QuestCostData(std::shared_ptr<Game::CostTracker> tracker)
         : Cost(tracker, &tracker->Left()), CostTracker(std::move(tracker))
     {
     }
+
+    QuestHudPanelState TargetPanelState() const override { return QuestHudPanelState::ResourcesRequired; }
 
     std::shared_ptr<const Game::Cost> Cost;
     /// Null for fixed amounts.
