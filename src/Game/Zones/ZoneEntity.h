@@ -1,18 +1,54 @@
 #pragma once
 
-#include "Engine/Core/BaseDisposable.h"
-#include "Game/Prelude.h"
+#include "Game/Stages/StagedEntity.h"
 
 namespace Game {
 
+class CellEntity;
+class DestructibleObjectEntity;
+class FogOfDestructibleEntity;
 struct ZoneConfig;
+struct ZoneStageConfig;
 
-/// NOT BUILT YET. A part of the map with its rooms.
-class ZoneEntity final : public BaseDisposable {
+class ZoneView final : public StagedView {
+    BOOST_DESCRIBE_CLASS(ZoneView, (StagedView), (), (), ())
+};
+
+/// One built stage of a zone, with the rooms that it brings.
+class ZoneStageEntity final : public StageEntity {
 public:
-    explicit ZoneEntity(const ZoneConfig&) {}
-    void Register() {}
-    void Build() {}
+    ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config);
+
+    /// Its rubble that still stands. That belongs to the service that placed it.
+    const std::vector<Ref<DestructibleObjectEntity>>& DestructibleObjects() const { return _destructibleObjects; }
+
+private:
+    std::vector<Ref<DestructibleObjectEntity>> _destructibleObjects;
+};
+
+/// A piece of the map. It has stages of its own, and owns all the rooms and facilities that stand on it.
+class ZoneEntity final : public StagedEntity {
+public:
+    explicit ZoneEntity(const ZoneConfig& config);
+
+    void Build() override;
+
+    const ZoneConfig& Config() const { return _config; }
+
+    /// Both in the order of the record.
+    const std::vector<Ref<CellEntity>>& Cells() const { return _cells; }
+    const std::vector<Ref<FogOfDestructibleEntity>>& FogEntities() const { return _fogEntities; }
+
+    /// Null unless it stands, in one of the built stages.
+    DestructibleObjectEntity* GetDestructibleObjectEntityByID(const std::string& objectId) const;
+
+private:
+    Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
+    void CreateRooms();
+
+    const ZoneConfig& _config;
+    std::vector<Ref<CellEntity>> _cells;
+    std::vector<Ref<FogOfDestructibleEntity>> _fogEntities;
 };
 
 } // namespace Game
