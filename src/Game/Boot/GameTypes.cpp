@@ -10,6 +10,7 @@
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Game/Widgets/WidgetComponents.h"
+#include "Game/Stages/StageComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
 
 namespace Game {
@@ -29,6 +30,7 @@ void RegisterGameTypes()
     RegisterPoolComponents();
     RegisterScreenComponents();
     RegisterWidgetComponents();
+    RegisterStageComponents();
 }
 
 } // namespace Game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Owned.h"
+#include "Engine/Core/Ref.h"
 #include "Game/Economy/CurrencyContent.h"
 
 #include <map>
@@ -29,7 +29,7 @@ public:
 
 private:
     const CurrencyContent& _content;
-    std::map<std::string, Owned<CurrencyGiverEntity>> _givers;
+    std::map<std::string, Ref<CurrencyGiverEntity>> _givers;
 };
 
 } // namespace Game

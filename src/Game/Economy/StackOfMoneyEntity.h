@@ -5,11 +5,14 @@
 #include "Game/Levels/MapEntity.h"
 
 
+namespace Engine {
+class Tween;
+}
+
 namespace Game {
 
 class DropItemEntity;
 class DropItemService;
-class DropItemView;
 class GlobalSaveService;
 struct StackOfMoneyConfig;
 
@@ -34,14 +37,13 @@ public:
 
 private:
     void Restore();
-    void AddValue(float value, Vector3 startPosition);
     void CreateBill(float value, Vector3 startPosition);
     void HandleDelivered(DropItemEntity& bill);
 
     /// Places are numbered by row, then column, then floor.
     size_t TakePlace();
     Vector3 PositionOf(size_t place, Vector3 billSize) const;
-    void FlyToPlace(DropItemView& bill, Vector3 position);
+    Tween FlyToPlace(SceneObject& bill, Vector3 position) const;
 
     void TrySave();
     void Save();

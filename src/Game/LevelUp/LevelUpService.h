@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Core/ReactiveProperty.h"
+#include "Game/Prelude.h"
 #include "Game/Modes/ILevelBuilder.h"
 #include "Game/Modes/ILevelStateFixer.h"
 #include "Game/Stages/IPrisonLevel.h"
@@ -11,7 +13,12 @@ class LevelUpService final : public ILevelStateFixer, public ILevelBuilder, publ
 public:
     void FixState() override {}
     void BuildLevel() override {}
-    int Level() const override { return 1; }
+    int Level() const override { return _level.Value(); }
+    void SetLevel(int level) { _level.Set(level); }
+    const Subject<int>& OnLevelChanged() const { return _level.Changes(); }
+
+private:
+    ReactiveProperty<int> _level{1};
 };
 
 } // namespace Game

@@ -1,6 +1,7 @@
 #include "Game/Levels/MapEntity.h"
 
 #include "Game/Levels/EntitySearchService.h"
+#include "Game/Stages/StagesControllerEntity.h"
 
 #include <fmt/core.h>
 
@@ -20,6 +21,12 @@ void MapEntity::Register()
     // Noted beforehand, for a listener of the search may end the entity inside the call.
     _registered = !_entitySearch->GetEntityOrNull(_type, _id);
     _entitySearch->Register(*this, _type, _id);
+}
+
+void MapEntity::CreateStagesController(StagesSetup setup)
+{
+    _stages = Make<StagesControllerEntity>(_id, std::move(setup));
+    _stages->Initialize();
 }
 
 std::vector<Ref<SceneObject>> MapEntity::AllViews() const

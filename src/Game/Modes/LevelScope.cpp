@@ -22,6 +22,7 @@
 #include "Game/Rooms/NeedsRoomsService.h"
 #include "Game/Rooms/PhotoCameraProperties.h"
 #include "Game/Rooms/PlacesProperties.h"
+#include "Game/Tutorial/FirstChapterStarter.h"
 #include "Game/Saves/LevelSceneSaveService.h"
 
 namespace Game {
@@ -56,6 +57,7 @@ void LevelScope::Configure(ContainerBuilder& builder)
     ExpeditionGroupInstaller::Install(builder);
     CleanerGroupInstaller::Install(builder);
     builder.Singleton<OffersDebugService, ILevelStarter>();
+    builder.Singleton<FirstChapterStarter, ILevelStarter>();
 }
 
 } // namespace Game

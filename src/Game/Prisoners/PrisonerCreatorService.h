@@ -5,6 +5,11 @@
 namespace Game {
 
 /// NOT BUILT YET. Brings prisoners, new and saved.
-class PrisonerCreatorService final : public ILevelStarter {};
+class PrisonerCreatorService final : public ILevelStarter {
+public:
+    void StartSpawnPrisoners() {}
+    void EnableAutoSpawn() {}
+    bool AutoSpawnEnabled() const { return false; }
+};
 
 } // namespace Game

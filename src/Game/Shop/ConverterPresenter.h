@@ -4,7 +4,12 @@
 
 namespace Game {
 
+class Cost;
+
 /// NOT BUILT YET. Offers what a price lacks for gems.
-class ConverterPresenter final {};
+class ConverterPresenter final {
+public:
+    void ShowResourcesGet(const Cost& /*cost*/) {}
+};
 
 } // namespace Game

@@ -41,7 +41,7 @@ public:
 private:
     bool StageRulesHold() const;
     bool UnlockedRuleHolds() const;
-    void FollowStages();
+    void FollowStages(const StagesControllerEntity& stages);
     void PublishStageRules();
     void Decide();
 

@@ -5,6 +5,9 @@
 namespace Game {
 
 /// NOT BUILT YET. Runs the tutorials.
-class TutorialService final : public ILevelStarter {};
+class TutorialService final : public ILevelStarter {
+public:
+    bool IsMainLineSkipping() const { return false; }
+};
 
 } // namespace Game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/BaseDisposable.h"
+#include "Game/Stages/StagedEntity.h"
 #include "Game/Zones/DecorConfig.h"
 
 namespace Game {
@@ -10,7 +10,12 @@ class DecorEntity final : public BaseDisposable {
 public:
     explicit DecorEntity(const DecorConfig& config) : _config(config) {}
 
-    void Initialize();
+    void Initialize()
+    {
+        SceneObject& object = *Instantiate(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
+        object.SetLocalScale(_config.LocalScale);
+        PopUp(object);
+    }
 
 private:
     const DecorConfig& _config;

@@ -35,7 +35,7 @@ public:
 
     const ZoneConfig& Config() const { return _config; }
 
-    /// Both in the order of the record.
+    /// Both in the order of the record. A fog that has lifted is empty.
     const std::vector<Ref<CellEntity>>& Cells() const { return _cells; }
     const std::vector<Ref<FogOfDestructibleEntity>>& FogEntities() const { return _fogEntities; }
 
@@ -45,7 +45,9 @@ public:
 private:
     Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
     void CreateRooms();
+    void ClearRubbleOf(int stageIndex);
 
+    Inject<DestructibleObjectsTrackerService> _destructibles;
     const ZoneConfig& _config;
     std::vector<Ref<CellEntity>> _cells;
     std::vector<Ref<FogOfDestructibleEntity>> _fogEntities;

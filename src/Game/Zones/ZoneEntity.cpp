@@ -1,0 +1,88 @@
+#include "Game/Zones/ZoneEntity.h"
+
+#include "Game/Destruction/DestructibleObjectEntity.h"
+#include "Game/Destruction/DestructibleObjectsTrackerService.h"
+#include "Game/Destruction/FogOfDestructibleEntity.h"
+#include "Game/Stages/CurrencyReceiverConditionHelper.h"
+#include "Game/Zones/BusStopEntity.h"
+#include "Game/Zones/GatesEntity.h"
+#include "Game/Zones/ItemPickupEntity.h"
+#include "Game/Zones/ZoneConfig.h"
+
+// NOT BUILT YET. These lists of the records get no entities, and stand in the level only as scenery.
+// Each takes its place among the others in the order of its record.
+//
+//   of a stage   RegistrationRoom, CleanerStations, TrashBoxConfig, PlaceForSpawnInstantOffers,
+//                DestructibleObjectConfigs
+//   of the zone  Cells, NeedsRooms, ProductionRooms, WorkbenchConfigs, WorkshopConfigs, OfficeRooms, SupplyRooms,
+//                RadioTowers, ProductionStations, ExpeditionCars, FlamethrowerPickups, PathBlockers, GasStations,
+//                BoosterPlaces, GroupWorkersStands, ExpeditionWorkersBoxes, Mines, CaravanCars, CaravanHubs
+
+namespace Game {
+
+namespace {
+
+/// One entity for each record, which comes after `leading` among its arguments. Some have ended by the time they stand.
+template <class Entity, class Config, class... Leading>
+std::vector<Ref<Entity>> SpawnAll(BaseDisposable& owner, const std::vector<Config>& configs, const Leading&... leading)
+{
+    std::vector<Ref<Entity>> entities;
+    for (const Config& config : configs)
+        entities.emplace_back(owner.AddDisposable(Spawn<Entity>(leading..., config)));
+    return entities;
+}
+
+} // namespace
+
+ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& /*zoneId*/, const ZoneStageConfig& /*config*/)
+    : StageEntity(view)
+{
+}
+
+ZoneEntity::ZoneEntity(const ZoneConfig& config) : StagedEntity(TargetType::Zone, config.ID), _config(config) {}
+
+void ZoneEntity::Build()
+{
+    auto& condition = AddDisposable(Make<CurrencyReceiverConditionHelper>(
+        Id(), _config.Position, CurrencyReceiverConditionHelper::ObstaclesOf(_config.ZoneStages),
+        [this](const std::string& id) { return GetDestructibleObjectEntityByID(id); }));
+
+    CreateView<ZoneView>(_config.TemplateLink, {_config.Position, _config.Rotation});
+    CreateStages({.stages = _config.ZoneStages,
+                  .initialStageIndex = _config.InitialStageIndex,
+                  .stagePassed = [this](int stageIndex) { ClearRubbleOf(stageIndex); },
+                  .currencyReceiverPlace = _config.CurrencyReceiverPlace,
+                  .conditionHelper = condition});
+    CreateRooms();
+}
+
+void ZoneEntity::CreateRooms()
+{
+    _fogEntities = SpawnAll<FogOfDestructibleEntity>(*this, _config.FogOfDestructibleConfigs);
+    SpawnAll<GatesEntity>(*this, _config.GatesConfig);
+    SpawnAll<BusStopEntity>(*this, _config.BusStops);
+    SpawnAll<ItemPickupEntity>(*this, _config.ItemPickups);
+}
+
+Owned<StageEntity> ZoneEntity::CreateStage(int stageIndex, SceneObject& view)
+{
+    return Make<ZoneStageEntity>(view, Id(), _config.ZoneStages[stageIndex]);
+}
+
+void ZoneEntity::ClearRubbleOf(int stageIndex)
+{
+    _destructibles->MarkDestroyed(_config.ZoneStages[stageIndex].DestructibleObjectConfigs);
+}
+
+DestructibleObjectEntity* ZoneEntity::GetDestructibleObjectEntityByID(const std::string& objectId) const
+{
+    for (const auto& [index, stage] : BuiltStages()) {
+        for (const auto& object : static_cast<const ZoneStageEntity&>(*stage).DestructibleObjects()) {
+            if (object && object->Id() == objectId)
+                return object.Get();
+        }
+    }
+    return nullptr;
+}
+
+} // namespace Game
