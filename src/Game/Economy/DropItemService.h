@@ -27,7 +27,6 @@ public:
     DropItemEntity(const DropItemData& data, const InventoryContent& content, bool availableForCollect);
 
     DropItemView& View() const { return *_view; }
-    const Game::Price& Price() const { return _data.Price; }
     void AddValueToExistingItem(float value) { _data.Price.value += value; }
 
 private:

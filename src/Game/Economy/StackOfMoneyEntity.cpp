@@ -52,10 +52,12 @@ void StackOfMoneyEntity::Restore()
 
 void StackOfMoneyEntity::CreateMoney(float value, Vector3 startPosition)
 {
-    if (std::ssize(_bills) < _config.MaxCountOfMoney)
+    if (std::ssize(_bills) < _config.MaxCountOfMoney) {
         CreateBill(value, startPosition);
-    else
-        _bills.front()->AddValueToExistingItem(value);
+    } else {
+        _bills.front().entity->AddValueToExistingItem(value);
+        _bills.front().value += value;
+    }
     TrySave();
     _onValueChanged.Emit();
 }
@@ -63,8 +65,8 @@ void StackOfMoneyEntity::CreateMoney(float value, Vector3 startPosition)
 int StackOfMoneyEntity::TotalValue() const
 {
     double total = 0;
-    for (const Ref<DropItemEntity>& bill : _bills)
-        total += bill ? bill->Price().value : 0;
+    for (const Bill& bill : _bills)
+        total += bill.value;
     return static_cast<int>(std::min<double>(total, std::numeric_limits<int>::max()));
 }
 
@@ -73,7 +75,7 @@ void StackOfMoneyEntity::CreateBill(float value, Vector3 startPosition)
     DropItemEntity& bill = _dropItems->CreateDropItemEntity({startPosition, {_inventoryItem, value}, _placement}, true);
     // Its value is in our save. If it stayed behind, the player would have it twice.
     bill.EndWith(*this);
-    _bills.emplace_back(bill);
+    _bills.push_back({bill, value});
 
     DropItemView& view = bill.View();
     SceneObject& object = view.Object();
@@ -91,7 +93,7 @@ void StackOfMoneyEntity::CreateBill(float value, Vector3 startPosition)
 
 void StackOfMoneyEntity::HandleDelivered(DropItemEntity& bill)
 {
-    std::erase(_bills, &bill);
+    std::erase_if(_bills, [&](const Bill& each) { return each.entity == &bill; });
     // In the same frame as the inventory: a kill between the two would leave the money in both.
     Save();
     _onValueChanged.Emit();

@@ -36,6 +36,12 @@ public:
     const Subject<>& OnValueChanged() const { return _onValueChanged; }
 
 private:
+    /// With its value, which must still be known for the last save if the mode's items have ended before the pile.
+    struct Bill {
+        Ref<DropItemEntity> entity;
+        float value;
+    };
+
     void Restore();
     void CreateBill(float value, Vector3 startPosition);
     void HandleDelivered(DropItemEntity& bill);
@@ -55,7 +61,7 @@ private:
     std::string _inventoryItem;
     std::string _placement;
     const StackOfMoneyConfig& _config;
-    std::vector<Ref<DropItemEntity>> _bills;
+    std::vector<Bill> _bills;
     std::vector<bool> _isPlaceTaken;
     Subject<> _onValueChanged{*this};
     bool _isSaveBlocked = false;

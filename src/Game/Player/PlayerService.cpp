@@ -1,6 +1,7 @@
 #include "Game/Player/PlayerService.h"
 
 #include "Engine/Scene/Template.h"
+#include "Game/Economy/CurrencyGiverService.h"
 #include "Game/Levels/LevelConfig.h"
 #include "Game/Player/PlayerView.h"
 #include "Game/ResourceMap/Shared_Templates/PlayerCharacter.h"
@@ -14,6 +15,7 @@ void PlayerService::BuildLevelManually()
     const Pose start{StartPosition(), {}};
     _playerView = Instantiate<Game::PlayerView>(*this, ResourceMap::Shared_Templates::PlayerCharacter, start);
     _playerView->BuildView();
+    _givers.CreateCurrencyGiver(CurrencyGiverService::PLAYER_GIVER_ID, _playerView->Object(), CurrencyGiveAnimationType::Player);
 }
 
 void PlayerService::SetStartPosition(PlayerSpawnPosition position)

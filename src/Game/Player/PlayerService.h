@@ -6,6 +6,7 @@
 
 namespace Game {
 
+class CurrencyGiverService;
 class GlobalSaveService;
 class PlayerView;
 struct LevelConfig;
@@ -13,7 +14,7 @@ struct LevelConfig;
 /// Puts the warden on the map, once in each mode.
 class PlayerService final : public BaseDisposable {
 public:
-    PlayerService(const LevelConfig& level, GlobalSaveService& saves) : _level(level), _saves(saves) {}
+    PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers) : _level(level), _saves(saves), _givers(givers) {}
 
     /// Before the level is built, for much of that looks for him.
     void BuildLevelManually();
@@ -29,6 +30,7 @@ private:
 
     const LevelConfig& _level;
     GlobalSaveService& _saves;
+    CurrencyGiverService& _givers;
     Ref<Game::PlayerView> _playerView;
 };
 

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Physics/CharacterController.h"
 #include "Game/Characters/DestroyerAnimationView.h"
+#include "Game/Economy/CurrencyCollectorView.h"
 #include "Game/Economy/InventoryService.h"
 #include "Game/Levels/ConfigSearchService.h"
 #include "Game/Player/ItemCarryingEntity.h"
@@ -36,6 +37,9 @@ void PlayerView::BuildView()
 {
     _toolsView = Object().GetComponent<Game::ToolsView>();
     _toolsView->BuildView(true);
+
+    _currencyCollectorView = Object().GetComponentInChildren<Game::CurrencyCollectorView>();
+    _currencyCollectorView->BuildView();
 
     _mover = Make<PlayerMover>(Object().GetComponent<CharacterController>());
 

@@ -65,7 +65,7 @@ void CurrencyReceiverConditionHelper::SetState()
 Vector3 CurrencyReceiverConditionHelper::FocusTarget() const
 {
     const Vector3 player = _player->PlayerView()->Object().Position();
-    const auto closest = GetClosest(_alive, &DestructibleObjectConfig::Position, player);
+    const auto closest = DistanceExtensions::GetClosest(_alive, &DestructibleObjectConfig::Position, player);
     return closest ? (*closest)->Position : _roomPosition;
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Render/ParticleSystem.h"
 #include "Engine/Render/VirtualCamera.h"
 #include "Engine/Scene/ComponentTypes.h"
 #include "Engine/Scene/Template.h"
