@@ -62,7 +62,7 @@ TEST_F(MoneyPlayTest, APileFillsRowsThenColumnsThenFloorsAndThenItsBillsGrow)
         places.insert({static_cast<int>(place.z), static_cast<int>(place.x), static_cast<int>(place.y)});
     }
     EXPECT_EQ(places, (decltype(places){{0, 0, 0}, {1, 0, 0}, {0, 1, 0}, {1, 1, 0}, {0, 0, 1}, {1, 0, 1}}));
-    EXPECT_EQ(Resolve<Preferences>().GetString("StackOfMoney"),
+    EXPECT_EQ(Preferences::Current().GetString("StackOfMoney"),
               R"({"StacksState":{"Pile":{"VisualItemsCount":6,"SavedMoneyAmount":80}}})");
 
     pile.CreateMoney(3, Spot);
