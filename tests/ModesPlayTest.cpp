@@ -134,13 +134,26 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService", "ToolButtonHudPresenter",
                "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService", "WorkshopButtonCreatorService",
                "IAPShopHudPresenter", "PrisonersButtonHudPresenter", "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(
-        ClassesInOrder<ILevelStarter>(),
-        (Diary{"TutorialService", "TutorialArrowsService", "OfferService", "ResourcesGetPopupV2Service",
-               "ExpeditionResourceOfferService", "InactivityCheckerService", "FXService", "BackgroundBundlesLoader",
-               "HammerBoosterHudPresenter", "VisualsApplyService", "QuestHudPresenter", "GameEventsDispatcherService",
-               "HudMarkersService", "DynamicInstantOfferService", "StaticInstantOfferService", "PrisonerCreatorService",
-               "AirDropHudNotificationPresenter", "GroupWorkersBehaviourServiceLocator", "OffersDebugService"}));
+    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"TutorialService",
+                                                      "TutorialArrowsService",
+                                                      "OfferService",
+                                                      "ResourcesGetPopupV2Service",
+                                                      "ExpeditionResourceOfferService",
+                                                      "InactivityCheckerService",
+                                                      "FXService",
+                                                      "BackgroundBundlesLoader",
+                                                      "HammerBoosterHudPresenter",
+                                                      "VisualsApplyService",
+                                                      "QuestHudPresenter",
+                                                      "GameEventsDispatcherService",
+                                                      "HudMarkersService",
+                                                      "DynamicInstantOfferService",
+                                                      "StaticInstantOfferService",
+                                                      "PrisonerCreatorService",
+                                                      "AirDropHudNotificationPresenter",
+                                                      "GroupWorkersBehaviourServiceLocator",
+                                                      "OffersDebugService",
+                                                      "FirstChapterStarter"}));
 }
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)

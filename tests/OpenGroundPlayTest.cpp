@@ -21,9 +21,11 @@ void OpenGroundPlayTest::StepTo(Vector3 goal)
 
     Press(thumb);
     MoveTo(thumb + 50.f * glm::normalize(Vector2(way().x, way().z)));
-    RunUntil("the warden is there", [&] { return glm::length(way()) < Glide; }, 10);
+    RunUntil(
+        "the warden is there", [&] { return glm::length(way()) < Glide; }, 10);
     Release();
-    RunUntil("he stands", [this] { return Warden().CurrentSpeed() == 0; }, 2);
+    RunUntil(
+        "he stands", [this] { return Warden().CurrentSpeed() == 0; }, 2);
 }
 
 StagesSetup OpenGroundPlayTest::Offer(const std::vector<UpgradeV2Stage>& stages)

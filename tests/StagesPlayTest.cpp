@@ -1,5 +1,5 @@
-#include "Game/Camera/LevelCameraService.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Camera/LevelCameraService.h"
 #include "Game/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/Economy/CostTracker.h"
 #include "Game/LevelUp/LevelUpService.h"
@@ -129,7 +129,8 @@ TEST_F(StagesPlayTest, OnlyWhoWalksOntoASpotAndStandsPays)
     EXPECT_EQ(Balance(), 300) << "He ran across";
 
     StepTo(Spot);
-    RunUntil("it is paid", [&] { return probe.Stage() == 1; }, 1);
+    RunUntil(
+        "it is paid", [&] { return probe.Stage() == 1; }, 1);
     EXPECT_EQ(Balance(), 200);
     EXPECT_FALSE(probe.Stages().CurrencyReceiverActive()) << "The following stage waits for the next occasion";
 
@@ -152,13 +153,15 @@ TEST_F(StagesPlayTest, APriceOfSeveralItemsTakesWhatIsThereAndWaitsForTheRest)
     RunSeconds(0.5);
     TakePicture("paying");
     RunSeconds(1);
-    EXPECT_EQ(probe.Stages().CostTracker()->Left(), Cost({{"Dollar", 0}, {"AirDropBrick", 5}, {"CraftAccumulator", 1}}));
+    EXPECT_EQ(probe.Stages().CostTracker()->Left(),
+              Cost({{"Dollar", 0}, {"AirDropBrick", 5}, {"CraftAccumulator", 1}}));
     EXPECT_EQ(SpotView().ResourcesToTrigger(), (std::vector<std::string>{"AirDropBrick", "CraftAccumulator"}));
     EXPECT_EQ(Balance(), 2000);
 
     SetBalance(9, "AirDropBrick");
     SetBalance(1, "CraftAccumulator");
-    RunUntil("it is paid", [&] { return probe.Stage() == 1; }, 1);
+    RunUntil(
+        "it is paid", [&] { return probe.Stage() == 1; }, 1);
     EXPECT_EQ(Balance("AirDropBrick"), 4);
 }
 
@@ -167,7 +170,8 @@ TEST_F(StagesPlayTest, TheTooltipTellsWhatIsLackingUntilThePlayerHasIt)
     SetBalance(300);
     const auto tooltip = Instantiate<NotEnoughTooltip>(Mode(), ResourceMap::Shared_UI::NotEnoughTooltip,
                                                        Resolve<UIRoots>().IngameTooltipObjectsRoot());
-    tooltip->BuildView(std::make_shared<Cost>(Cost{{"Dollar", 1000}, {"AirDropBrick", 2}}), {Middle - Vector3(0, 0, 2)});
+    tooltip->BuildView(std::make_shared<Cost>(Cost{{"Dollar", 1000}, {"AirDropBrick", 2}}),
+                       {Middle - Vector3(0, 0, 2)});
     tooltip->OnShow();
     RunSeconds(0.5);
     TakePicture("shown");
@@ -225,7 +229,8 @@ TEST_F(StagesPlayTest, ALockedSpotTakesNothingUntilTheLevelIsReachedAndTheRubble
 
     tracker.MarkDestroyed(rubble);
     EXPECT_TRUE(tracker.IsDestroyed("Crate0"));
-    RunUntil("it is paid", [&] { return probe.Stage() == 1; }, 1);
+    RunUntil(
+        "it is paid", [&] { return probe.Stage() == 1; }, 1);
 }
 
 TEST_F(StagesPlayTest, ABuildingKeepsItsGoodsAndItsTimeWhileTheGameIsClosed)
@@ -262,7 +267,8 @@ TEST_F(StagesPlayTest, ABuildingsTooltipShowsWhileSomebodyAsksAndThereIsSomethin
     StagedProbe& probe = Place<StagedProbe>(Offer({Built({}, 60, Condition::Tutorial), Built({}, 60)}));
     std::string told;
     const InteractionTooltipZoneConfig config{Spot, {}, 1, {}, ResourceMap::Shared_Templates::TooltipInteractionZone};
-    const auto zone = Make<InteractionTooltipZoneEntity>(config, [&] { told += "S"; }, [&] { told += "h"; });
+    const auto zone = Make<InteractionTooltipZoneEntity>(
+        config, [&] { told += "S"; }, [&] { told += "h"; });
     TooltipTrigger& trigger = zone->TooltipTrigger();
     trigger.AddRuleShowOnlyWhenUnlocked(probe.Stages(), false);
 

@@ -9,8 +9,8 @@
 #include "Game/Player/PlayerComponents.h"
 #include "Game/Pools/PoolableResets.h"
 #include "Game/Screens/ScreenComponents.h"
-#include "Game/Widgets/WidgetComponents.h"
 #include "Game/Stages/StageComponents.h"
+#include "Game/Widgets/WidgetComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
 
 namespace Game {

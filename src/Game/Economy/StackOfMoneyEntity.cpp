@@ -31,7 +31,8 @@ StackOfMoneyEntity::StackOfMoneyEntity(std::string inventoryItem, std::string pl
 void StackOfMoneyEntity::Build()
 {
     if (_config.Rows < 1 || _config.Cols < 1 || _config.MaxCountOfMoney < 1)
-        throw std::runtime_error(fmt::format("The stack '{}' needs Rows, Cols and MaxCountOfMoney of at least 1", Id()));
+        throw std::runtime_error(
+            fmt::format("The stack '{}' needs Rows, Cols and MaxCountOfMoney of at least 1", Id()));
 
     Instantiate(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
     Restore();

@@ -4,7 +4,6 @@
 #include "Engine/Core/Subject.h"
 #include "Game/Levels/MapEntity.h"
 
-
 namespace Engine {
 class Tween;
 }

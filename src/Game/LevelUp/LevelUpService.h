@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Core/ReactiveProperty.h"
-#include "Game/Prelude.h"
 #include "Game/Modes/ILevelBuilder.h"
 #include "Game/Modes/ILevelStateFixer.h"
+#include "Game/Prelude.h"
 #include "Game/Stages/IPrisonLevel.h"
 
 namespace Game {

@@ -22,8 +22,8 @@
 #include "Game/Rooms/NeedsRoomsService.h"
 #include "Game/Rooms/PhotoCameraProperties.h"
 #include "Game/Rooms/PlacesProperties.h"
-#include "Game/Tutorial/FirstChapterStarter.h"
 #include "Game/Saves/LevelSceneSaveService.h"
+#include "Game/Tutorial/FirstChapterStarter.h"
 
 namespace Game {
 

@@ -15,7 +15,8 @@ void PlayerService::BuildLevelManually()
     const Pose start{StartPosition(), {}};
     _playerView = Instantiate<Game::PlayerView>(*this, ResourceMap::Shared_Templates::PlayerCharacter, start);
     _playerView->BuildView();
-    _givers.CreateCurrencyGiver(CurrencyGiverService::PLAYER_GIVER_ID, _playerView->Object(), CurrencyGiveAnimationType::Player);
+    _givers.CreateCurrencyGiver(CurrencyGiverService::PLAYER_GIVER_ID, _playerView->Object(),
+                                CurrencyGiveAnimationType::Player);
 }
 
 void PlayerService::SetStartPosition(PlayerSpawnPosition position)

@@ -14,7 +14,10 @@ struct LevelConfig;
 /// Puts the warden on the map, once in each mode.
 class PlayerService final : public BaseDisposable {
 public:
-    PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers) : _level(level), _saves(saves), _givers(givers) {}
+    PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers)
+        : _level(level), _saves(saves), _givers(givers)
+    {
+    }
 
     /// Before the level is built, for much of that looks for him.
     void BuildLevelManually();

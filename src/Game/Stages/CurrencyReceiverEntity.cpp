@@ -124,16 +124,12 @@ void CurrencyReceiverEntity::HandleCostDecrease(const Cost& amount)
 void CurrencyReceiverEntity::HandleStop(StopReason reason)
 {
     switch (reason) {
-    case StopReason::NotEnough:
-        SetShown(_notEnoughTooltip, MayShowNotEnoughTooltip());
-        break;
+    case StopReason::NotEnough: SetShown(_notEnoughTooltip, MayShowNotEnoughTooltip()); break;
     case StopReason::PlayerLeft:
         SetShown(_notEnoughTooltip, false);
         SetShown(_lockedTooltip, false);
         break;
-    case StopReason::Completed:
-        Complete();
-        break;
+    case StopReason::Completed: Complete(); break;
     }
     _audio->StopAllSounds(Sounds::MoneyWithdraw);
 }

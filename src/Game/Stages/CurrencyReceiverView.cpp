@@ -54,7 +54,8 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     _fill->SetFillAmount(PaidShare());
 
     condition.ReceivingBlocked().Subscribe(*this, [this](bool blocked) { SetBlockedStateView(blocked); });
-    condition.UnlockCondition().Subscribe(*this, [this](ReceiverLockData lock) { HandleLockChanged(lock.ConditionType); });
+    condition.UnlockCondition().Subscribe(*this,
+                                          [this](ReceiverLockData lock) { HandleLockChanged(lock.ConditionType); });
     _cost->Left().OnCostChanged().Subscribe(*this, [this] { UpdateCurrencies(); });
     WatchPlayer();
 }
@@ -157,8 +158,7 @@ void CurrencyReceiverView::FillRow(SceneObject& row, ReceiverCellType type, bool
 {
     const std::vector<Price>& prices = _cost->Left().Price;
     switch (type) {
-    case ReceiverCellType::None:
-        break;
+    case ReceiverCellType::None: break;
     case ReceiverCellType::Text: {
         const bool isClosed = _viewType == ReceiverViewType::Locked || _viewType == ReceiverViewType::Blocked;
         const std::string heading = isClosed ? LocalizationKeys::upgrade_receiver_blocked : _title;
@@ -173,17 +173,14 @@ void CurrencyReceiverView::FillRow(SceneObject& row, ReceiverCellType type, bool
         break;
     case ReceiverCellType::Big: {
         // A price of a single item stands large, whatever that is.
-        const auto big = std::ranges::find_if(prices, [&](const Price& price) {
-            return prices.size() == 1 || IsCurrency(price);
-        });
+        const auto big =
+            std::ranges::find_if(prices, [&](const Price& price) { return prices.size() == 1 || IsCurrency(price); });
         if (big != prices.end())
             SpawnPriceCell(row, type, *big);
         break;
     }
     case ReceiverCellType::Lock:
-    case ReceiverCellType::Blocked:
-        SpawnCell(row, type);
-        break;
+    case ReceiverCellType::Blocked: SpawnCell(row, type); break;
     }
 }
 

@@ -205,8 +205,9 @@ void StagesControllerEntity::SetStageIndex(int stageIndex)
 const CurrencyReceiverPlaceConfig& StagesControllerEntity::CurrencyReceiverPlace() const
 {
     if (!_setup.currencyReceiverPlace)
-        throw std::runtime_error(fmt::format("'{}' needs a pay spot at stage {}, but the level gives it no place for one",
-                                             _index.Id(), _index.CurrentStageIndex()));
+        throw std::runtime_error(
+            fmt::format("'{}' needs a pay spot at stage {}, but the level gives it no place for one", _index.Id(),
+                        _index.CurrentStageIndex()));
     return *_setup.currencyReceiverPlace;
 }
 

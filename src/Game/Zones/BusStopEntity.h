@@ -12,7 +12,9 @@ class BusStopView final : public StagedView {
 /// Where the bus sets the prisoners down. Its stages are paid at a pay spot.
 class BusStopEntity final : public StagedEntity {
 public:
-    explicit BusStopEntity(const BusStopConfig& config) : StagedEntity(TargetType::BusStop, config.ID), _config(config) {}
+    explicit BusStopEntity(const BusStopConfig& config) : StagedEntity(TargetType::BusStop, config.ID), _config(config)
+    {
+    }
 
     void Build() override
     {

@@ -14,7 +14,10 @@ class GatesView final : public StagedView {
 /// The prison's entrance. Its stages are built with goods and time, in a tooltip that shows while the player is near.
 class GatesEntity final : public StagedEntity {
 public:
-    explicit GatesEntity(const GatesConfig& config) : StagedEntity(TargetType::EntranceGates, config.ID), _config(config) {}
+    explicit GatesEntity(const GatesConfig& config)
+        : StagedEntity(TargetType::EntranceGates, config.ID), _config(config)
+    {
+    }
 
     void Build() override;
 
