@@ -1,4 +1,5 @@
 #include "Engine/Physics/Collider.h"
+#include "Game/Audio/IAudioService.h"
 #include "Game/Levels/LevelConfig.h"
 #include "Game/Modes/BlockerService.h"
 #include "Game/Player/PlayerService.h"
@@ -104,6 +105,20 @@ TEST_F(WalkingPlayTest, TouchesTakeHimRoundTheWallsOfThePrison)
     Steer({1, 0, 0.4});
     RunSeconds(0.6);
     TakePicture("walking");
+}
+
+TEST_F(WalkingPlayTest, TheAmbienceChangesWhenHeStepsOutside)
+{
+    const auto& audio = Resolve<IAudioService>();
+    RunSeconds(1);
+    EXPECT_TRUE(audio.IsSoundPlaying("PrisonAmbience"));
+    EXPECT_FALSE(audio.IsSoundPlaying("Courtyard"));
+
+    WalkTo({0.5, 0, -2});
+    RunSeconds(1.5);
+
+    EXPECT_FALSE(audio.IsSoundPlaying("PrisonAmbience"));
+    EXPECT_TRUE(audio.IsSoundPlaying("Courtyard"));
 }
 
 TEST_F(WalkingPlayTest, HeStartsWhereTheTutorialWantsHimUntilThatSaysOtherwise)

@@ -1,16 +1,28 @@
 #pragma once
 
-#include "Engine/Core/BaseDisposable.h"
+#include "Engine/Container/Inject.h"
+#include "Engine/Core/Owned.h"
 #include "Game/Prelude.h"
+
+#include <string>
 
 namespace Game {
 
+class IAudioService;
 struct AmbientConfig;
 
-/// NOT BUILT YET. A sound that plays while the warden is in its area.
+/// A sound that fades in while the warden is in any of its boxes, and out when he has left them all.
 class AmbientEntity final : public BaseDisposable {
 public:
-    explicit AmbientEntity(const AmbientConfig&) {}
+    explicit AmbientEntity(const AmbientConfig& config);
+
+private:
+    void HandleTrigger(bool hasEntered);
+
+    Inject<IAudioService> _audioService;
+    std::string _sound;
+    Owned<BaseDisposable> _playing{*this};
+    int _triggersCount = 0;
 };
 
 } // namespace Game
