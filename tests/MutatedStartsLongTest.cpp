@@ -32,9 +32,10 @@ constexpr GoodRecord GoodRecords[] = {
      R"("Gem":{"Amount":815,"TimeStampLastRestore":1898000000}}})",
      R"("Gem":{"Amount":815,)"},
     {PrefsKeys::UPGRADES,
-     R"({"Stages":{"Gone":2},"Spent":{"Gone":{"Price":[{"id":"Dollar","value":3.0}]}},"Options":["Rug"],)"
-     R"("StagesUnlockedByTutorial":[{"ID":"Gone","StageIndex":2}],"CurrentExpeditionItem":"ResLog"})",
-     R"("Gone":2)"},
+     R"({"Stages":{"1_RegistrationPlace_1":1,"Level1_Zone1":1,"1_1_Cell_1":2,"1_1_CleanerStation_1":1,"Gone":2},)"
+     R"("Spent":{"1_1_Cell_2":{"Price":[{"id":"Dollar","value":3.0}]}},"Options":["Gone"],)"
+     R"("StagesUnlockedByTutorial":[{"ID":"1_1_Cell_2","StageIndex":0}],"CurrentExpeditionItem":"ResLog"})",
+     R"("1_1_Cell_1":2)"},
     {PrefsKeys::TIMERS,
      R"([{"ID":"Drop","Duration":900,"RemainingTime":600,"StartTime":"2030-03-04T11:55:00+00:00","Mode":0},)"
      R"({"ID":"Fuel","Duration":90,"RemainingTime":9,"StartTime":"2030-03-04","Skipped":5,"Mode":4},)"
