@@ -6,6 +6,30 @@ namespace App {
 
 using namespace Engine;
 
+namespace {
+
+void SetNumbers(JsonValue& value, int number)
+{
+    if (value.IsNumber()) {
+        value = number;
+    } else if (value.IsArray()) {
+        for (JsonValue& element : value.AsArray())
+            SetNumbers(element, number);
+    } else if (value.IsObject()) {
+        for (auto& [name, member] : value.AsObject())
+            SetNumbers(member, number);
+    }
+}
+
+} // namespace
+
+std::string JsonMutator::ReplaceNumbers(const std::string& json, int number)
+{
+    auto tree = FromJson<JsonValue>(json, "the text to mutate");
+    SetNumbers(tree, number);
+    return ToJson(tree);
+}
+
 std::string JsonMutator::Mutate(const std::string& json)
 {
     if (Below(2) == 0)

@@ -14,6 +14,9 @@ public:
     /// Half of the results are valid JSON that holds nonsense; most of the others are no JSON at all.
     std::string Mutate(const std::string& json);
 
+    /// All of them, at any depth.
+    static std::string ReplaceNumbers(const std::string& json, int number);
+
     /// From 0 to just below `end`.
     size_t Below(size_t end) { return _random() % end; }
 

@@ -15,7 +15,7 @@ using Texts = std::map<std::string, std::string>;
 
 constexpr int Starts = 4000;
 
-// They run side by side, each with both tests.
+// They run side by side, each with all tests.
 constexpr int Shards = 4;
 
 struct GoodRecord {
@@ -49,7 +49,9 @@ constexpr GoodRecord GoodRecords[] = {
     {PrefsKeys::COST_HISTORY, R"({"MaxCosts":{"Gem":40.0},"LastQuestCost":{"Price":[]}})", R"("Gem":40.0)"},
     {PrefsKeys::LINK_CLICKS, R"({"Clicks":{"Discord":2}})", R"("Discord":2)"},
     {PrefsKeys::PROGRESS_WIPE, R"({"ShouldShowProgressWipePopup":false})", "false"},
-    {PrefsKeys::STACK_OF_MONEY, R"({"StacksState":{"Gone":{"VisualItemsCount":3,"SavedMoneyAmount":30}}})",
+    {PrefsKeys::STACK_OF_MONEY,
+     R"({"StacksState":{"Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1":)"
+     R"({"VisualItemsCount":3,"SavedMoneyAmount":30}}})",
      R"("SavedMoneyAmount":30)"},
     {PrefsKeys::CELL_PLACE, R"({"CellPlacesState":{"Gone":{"CleaningRequired":true}}})", R"("Gone")"},
 };
@@ -62,6 +64,24 @@ bool IsJson(std::string_view text)
     } catch (const JsonError&) {
         return false;
     }
+}
+
+Texts GoodRemoteTexts()
+{
+    Texts good;
+    for (const SectionInfo& section : AllSections())
+        good[section.name] = Content::Read(fmt::format("sections/{}.json", section.name));
+    const Lumeno::LumenoGameConfig shipped = Lumeno::LocalRemoteConfig::ReadShipped().game_settings;
+    for (const char* name : {"OffersAvailability", "DestructibleObjectSettings"})
+        good[name] = *Lumeno::FindTextOrNull(shipped, name);
+    return good;
+}
+
+Texts WithEveryNumber(Texts texts, int number)
+{
+    for (auto& [name, text] : texts)
+        text = App::JsonMutator::ReplaceNumbers(text, number);
+    return texts;
 }
 
 class MutatedStartsTest : public GamePlayTest, public testing::WithParamInterface<int> {
@@ -150,14 +170,7 @@ TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
 
 TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
 {
-    Texts good;
-    for (const SectionInfo& section : AllSections())
-        good[section.name] = Content::Read(fmt::format("sections/{}.json", section.name));
-    const Lumeno::LumenoGameConfig shipped = Lumeno::LocalRemoteConfig::ReadShipped().game_settings;
-    for (const char* name : {"OffersAvailability", "DestructibleObjectSettings"})
-        good[name] = *Lumeno::FindTextOrNull(shipped, name);
-
-    ForEachStart(good, [this](const Texts& mutated) {
+    ForEachStart(GoodRemoteTexts(), [this](const Texts& mutated) {
         StartWith({}, mutated);
 
         // Bytes that are no UTF-8 spoil the whole file.
@@ -171,6 +184,19 @@ TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
         Quit();
         log.Take("");
     });
+}
+
+// Chance seldom hits the one count that a loop runs up to.
+TEST_P(MutatedStartsTest, EveryNumberMayBeAtItsLimit)
+{
+    constexpr int limits[Shards] = {0, -1, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()};
+
+    StartWith(WithEveryNumber(_goodSaves, limits[GetParam()]), {});
+
+    StartWith({}, WithEveryNumber(GoodRemoteTexts(), limits[GetParam()]));
+    ExpectNoGoodRecordLost({});
+    Quit();
+    log.Take("");
 }
 
 INSTANTIATE_TEST_SUITE_P(Shard, MutatedStartsTest, testing::Range(0, Shards));
