@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Subject.h"
 #include "Engine/Core/Task.h"
+#include "Game/Camera/CameraState.h"
 #include "Game/Camera/FocusCameraCommand.h"
 #include "Game/Camera/FollowCameraCommand.h"
 #include "Game/Modes/ILevelBuilder.h"
@@ -22,8 +23,6 @@ class IAudioService;
 class LevelCameraView;
 class PlayerService;
 struct CameraContent;
-
-enum class CameraState { FollowPlayer, Focusing, FollowNpc };
 
 /// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. From
 /// the first of them until it is back with him, it holds the blocker `Cinematic`.

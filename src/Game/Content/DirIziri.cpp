@@ -32,6 +32,7 @@
 #include "Game/Stages/UpgradesV2Content.h"
 #include "Game/Tools/ToolsContent.h"
 #include "Game/Tutorial/TutorialContent.h"
+#include "Game/Tutorial/TutorialStepKinds.h"
 #include "Game/Workers/WorkersContent.h"
 #include "Game/Workshop/CraftContent.h"
 

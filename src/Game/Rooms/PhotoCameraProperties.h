@@ -1,17 +1,11 @@
 #pragma once
 
 #include "Engine/Core/ObservableList.h"
+#include "Game/Rooms/PhotoCameraEvent.h"
 #include "Game/Rooms/Registration/PhotoCameraConfig.h"
 #include "Toolkit/HalvexTools/ReactiveEvent.h"
 
 namespace Game {
-
-enum class PhotoCameraEvent {
-    TakeRegistrationPhoto,
-    StartInteractWithActionPoint,
-    StopInteractWithActionPoint,
-    RegistrationBlocked,
-};
 
 /// Where the cameras of the registration and the prisoners meet.
 class PhotoCameraProperties final : public BaseDisposable {

@@ -1,7 +1,7 @@
 #include "Game/Tutorial/TutorialContent.h"
 
 #include "Engine/Core/NumberFormat.h"
-#include "Game/Tutorial/ShowNewChapterStep.h"
+#include "Game/Tutorial/ChapterSteps.h"
 
 #include <fmt/core.h>
 

@@ -1,6 +1,6 @@
 #include "Game/Tutorial/TutorialContent.h"
 
-#include "Game/Tutorial/ShowNewChapterStep.h"
+#include "Game/Tutorial/ChapterSteps.h"
 
 #include <gtest/gtest.h>
 

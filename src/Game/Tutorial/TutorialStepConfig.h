@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Game/Modes/GameMode.h"
 
 #include <boost/describe.hpp>
 
@@ -16,8 +16,29 @@ struct Target;
 /// them only through the interfaces below.
 struct TutorialStepConfig {
     virtual ~TutorialStepConfig() = 0;
+
+    /// The name of its record, for messages.
+    std::string Kind() const;
 };
 BOOST_DESCRIBE_STRUCT(TutorialStepConfig, (), ())
+
+/// Where a line is being played.
+struct CurrentLevel {
+    /// Stands for whichever expedition, where the content names a level.
+    static constexpr const char* AnyExpedition = "Any_Expedition";
+
+    std::string Id;
+    GameMode Mode = GameMode::Level;
+
+    /// This level if it is an expedition, else `AnyExpedition`.
+    std::string ExpeditionId() const { return Mode == GameMode::Expeditions ? Id : AnyExpedition; }
+
+    /// Whether the content means this level by that id.
+    bool Is(const std::string& level) const
+    {
+        return level == AnyExpedition ? Mode == GameMode::Expeditions : level == Id;
+    }
+};
 
 /// A step that opens or drives a quest.
 class IActivateQuestStep {
@@ -27,6 +48,11 @@ public:
     /// May be null.
     virtual std::shared_ptr<const QuestConfigBase> GetQuest() const = 0;
     virtual bool IsGoldenQuest() const { return false; }
+
+    /// The level on which the quest is done. Unless the step knows better, its quest tells; throws if that can't.
+    virtual std::string GetLevel(const CurrentLevel& here) const;
+    /// Whether the quest is shown on other levels too, where it points at the way out.
+    virtual bool OpensOnWrongLevel() const { return true; }
 
 protected:
     ~IActivateQuestStep() = default;
@@ -56,8 +82,5 @@ class IAlwaysSkipStep {
 protected:
     ~IAlwaysSkipStep() = default;
 };
-
-/// Every kind of step is listed here.
-void RegisterTutorialStepKinds();
 
 } // namespace Game

@@ -27,4 +27,6 @@ struct ShowNewChapterStep final : TutorialStepConfig {
 BOOST_DESCRIBE_STRUCT(ShowNewChapterStep, (TutorialStepConfig),
                       (Behaviour, Chapter, DialogLocalization, ChapterImageLink, ChapterLocalization))
 
+void RegisterChapterSteps();
+
 } // namespace Game
