@@ -83,6 +83,9 @@ thing("canteen", ("canteen_counter", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
 thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
 thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, .55, 0, 0))
+for furniture in ("washroom", "table_corner", "television"):
+    for look in (1, 2, 3):
+        thing(f"{furniture}_{look}", (f"{furniture}_{look}", 0, 0, 0, 0))
 
 for level in range(1, 5):
     def hammer(level=level):

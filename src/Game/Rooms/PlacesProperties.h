@@ -5,7 +5,6 @@
 #include "Game/Rooms/Queues/QueueConfig.h"
 
 #include <optional>
-#include <set>
 
 namespace Game {
 
@@ -36,7 +35,7 @@ public:
     /// In the order in which they became free.
     ObservableList<CellPlaceInfo> AvailableCellPlacesInfos{*this};
     /// The ids of the dirty beds.
-    std::set<std::string> NeedCleanCellsIds;
+    ObservableList<std::string> NeedCleanCellsIds{*this};
 
     ObservableList<Game::AvailableQueuePlaceInfo> AvailableQueuePlaceInfo{*this};
     /// The positions to which the prisoner behind may move up.
