@@ -7,6 +7,7 @@ import sys
 
 sys.path.append(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import kit
+import rooms  # for its models
 from studio import *
 from icons import subject
 from preview import put
@@ -80,6 +81,7 @@ def thing(name, *parts):
 thing("shower", ("shower_cabin", 0, 0, 0, 0))
 thing("gym", ("gym_bench", 0, 0, 0, 0))
 thing("canteen", ("canteen_counter", 0, 0, 0, 0))
+thing("photo_camera", ("photo_camera", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
 thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
 thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, .55, 0, 0))

@@ -6,6 +6,8 @@ BED_LOOKS = 3
 OPTIONS_PER_STAGE = 3
 # At full size it would hide the cell behind it.
 TELEVISION_SCALE = 0.7
+# Above the head of the prisoner and the chart behind him.
+PHOTO_INDICATOR_HEIGHT = 2.5
 
 # Across a cell from its middle: a bed's middle, and the lamp on the wall above it.
 BED_DEPTH = 1.37
@@ -70,11 +72,13 @@ def _desk(desk, solid):
 
     def equipment(stage, look):
         camera_id = f"{id}_PhotoCamera_{stage}"
+        indicator = {"ID": f"{camera_id}_Indicator", **placed("PhotoIndicator", (*spots["prisoner"], PHOTO_INDICATOR_HEIGHT))}
         camera = {
             "ID": camera_id, "Position": point(*table), "Rotation": FACING["N"],
             "PrisonerInteractionPosition": point(*spots["prisoner"]), "PhotoCameraIndicatorPosition": point(*table, 2),
             "PhotoCameraTemplateLink": link(f"PhotoCamera{look}"), "PhotoFlashTemplateLink": link("PhotoFlash"),
-            "ActionPointConfig": action_point(f"{camera_id}_ActionPoint", "Registration", spots["action"]),
+            "ActionPointConfig": action_point(f"{camera_id}_ActionPoint", "Registration", spots["action"],
+                                              IsNeedToIndicator=True, ActionPointIndicatorConfig=indicator),
         }
         corner = {"ID": f"{id}_Decor_{stage}", **placed(f"PhotoCorner{look}", spots["prisoner"], FACING["S"])}
         return {"PhotoCameras": [camera], "Decors": [corner]}

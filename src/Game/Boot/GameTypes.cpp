@@ -8,6 +8,7 @@
 #include "Game/Levels/LevelComponents.h"
 #include "Game/Player/PlayerComponents.h"
 #include "Game/Pools/PoolableResets.h"
+#include "Game/Rooms/RoomComponents.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Game/Stages/StageComponents.h"
 #include "Game/Widgets/WidgetComponents.h"
@@ -28,6 +29,7 @@ void RegisterGameTypes()
     RegisterPendraComponents();
     RegisterPlayerComponents();
     RegisterPoolComponents();
+    RegisterRoomComponents();
     RegisterScreenComponents();
     RegisterWidgetComponents();
     RegisterStageComponents();

@@ -2,6 +2,8 @@
 
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Rooms/Cells/CellPlaceLampIndicatorView.h"
+#include "Game/Rooms/Cells/UpgradeRoomOption.h"
+#include "Game/Rooms/Cells/UpgradeRoomPopup.h"
 #include "Game/Rooms/Cleaning/CleanerView.h"
 #include "Game/Rooms/Cleaning/CleaningPointView.h"
 #include "Game/Rooms/Registration/PhotoCameraView.h"
@@ -12,6 +14,7 @@ namespace Game {
 void RegisterRoomComponents()
 {
     RegisterComponent<CellPlaceLampIndicatorView, CleanerView, CleaningPointView, PhotoCameraView, RegistratorView>();
+    RegisterComponent<UpgradeOptionRewardCell, UpgradeRoomOption, UpgradeRoomPopup>();
 }
 
 } // namespace Game

@@ -29,7 +29,7 @@ namespace Game {
 void RegisterStageComponents()
 {
     RegisterComponent<CurrencyCollectorView, CurrencyGiverView, DropItemHolderView, DropItemView>();
-    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, UpgradeLockedTooltip,
+    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StagedView, UpgradeLockedTooltip,
                       VisualStageOptionView>();
     RegisterComponent<BusStopView, CameraViewChangerView, GatesView, InteractionTooltipZoneView, ItemPickupView,
                       PlayerTriggerable, ZoneView>();

@@ -3,6 +3,9 @@
 #include "Game/Destruction/DestructibleObjectEntity.h"
 #include "Game/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/Destruction/FogOfDestructibleEntity.h"
+#include "Game/Rooms/Cells/CellEntity.h"
+#include "Game/Rooms/Cleaning/CleanerStationEntity.h"
+#include "Game/Rooms/Registration/RegistrationRoomEntity.h"
 #include "Game/Stages/CurrencyReceiverConditionHelper.h"
 #include "Game/Zones/BusStopEntity.h"
 #include "Game/Zones/GatesEntity.h"
@@ -12,9 +15,8 @@
 // NOT BUILT YET. These lists of the records get no entities, and stand in the level only as scenery.
 // Each takes its place among the others in the order of its record.
 //
-//   of a stage   RegistrationRoom, CleanerStations, TrashBoxConfig, PlaceForSpawnInstantOffers,
-//                DestructibleObjectConfigs
-//   of the zone  Cells, NeedsRooms, ProductionRooms, WorkbenchConfigs, WorkshopConfigs, OfficeRooms, SupplyRooms,
+//   of a stage   TrashBoxConfig, PlaceForSpawnInstantOffers, DestructibleObjectConfigs
+//   of the zone  NeedsRooms, ProductionRooms, WorkbenchConfigs, WorkshopConfigs, OfficeRooms, SupplyRooms,
 //                RadioTowers, ProductionStations, ExpeditionCars, FlamethrowerPickups, PathBlockers, GasStations,
 //                BoosterPlaces, GroupWorkersStands, ExpeditionWorkersBoxes, Mines, CaravanCars, CaravanHubs
 
@@ -34,9 +36,11 @@ std::vector<Ref<Entity>> SpawnAll(BaseDisposable& owner, const std::vector<Confi
 
 } // namespace
 
-ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& /*zoneId*/, const ZoneStageConfig& /*config*/)
+ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config)
     : StageEntity(view)
 {
+    SpawnAll<RegistrationRoomEntity>(*this, config.RegistrationRoom);
+    SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
 }
 
 ZoneEntity::ZoneEntity(const ZoneConfig& config) : StagedEntity(TargetType::Zone, config.ID), _config(config) {}
@@ -58,6 +62,7 @@ void ZoneEntity::Build()
 
 void ZoneEntity::CreateRooms()
 {
+    _cells = SpawnAll<CellEntity>(*this, _config.Cells, Id());
     _fogEntities = SpawnAll<FogOfDestructibleEntity>(*this, _config.FogOfDestructibleConfigs);
     SpawnAll<GatesEntity>(*this, _config.GatesConfig);
     SpawnAll<BusStopEntity>(*this, _config.BusStops);

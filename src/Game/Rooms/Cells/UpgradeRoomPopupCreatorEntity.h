@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Engine/Core/BaseDisposable.h"
+#include "Engine/Container/Inject.h"
+#include "Engine/Core/ReactiveProperty.h"
 #include "Game/Economy/ClaimType.h"
 #include "Game/Stages/OpenChooseVisualScreenData.h"
 
@@ -8,15 +9,46 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Opens the popup in which the look of a cell's stage is chosen.
+class AnalyticsContextService;
+class LevelCameraService;
+class UIItemsFlightService;
+class UIService;
+class UpgradeRoomPopup;
+struct SetUpVisualOptionData;
+
+/// Opens the popup in which the look of a cell's stage is chosen, and reports what the player does there. It grants
+/// nothing itself.
 class UpgradeRoomPopupCreatorEntity final : public BaseDisposable {
 public:
-    UpgradeRoomPopupCreatorEntity(std::function<void(const std::string&)> /*showPreviewVisualOption*/,
-                                  std::function<void(const std::string&, ClaimType)> /*createVisualOption*/)
-    {
-    }
+    using ShowPreview = std::function<void(const std::string& optionId)>;
+    using CreateOption = std::function<void(const std::string& optionId, ClaimType)>;
 
-    void Open(OpenChooseVisualScreenData /*data*/) {}
+    /// The second is called once at most.
+    UpgradeRoomPopupCreatorEntity(ShowPreview showPreviewVisualOption, CreateOption createVisualOption);
+
+    /// It waits its turn among the screens. The first look is previewed as soon as it is there.
+    void Open(OpenChooseVisualScreenData data);
+
+private:
+    void OnShown(UpgradeRoomPopup& popup);
+    SetUpVisualOptionData SetupOptionData(size_t index) const;
+    void CreateCard(const SetUpVisualOptionData& data);
+    void Preview(const std::string& optionId);
+    void Choose(const SetUpVisualOptionData& data, ClaimType claim);
+    void CreateRewardFlyVfx(const std::string& itemId, Vector3 startPos);
+
+    Inject<UIService> _ui;
+    Inject<UIItemsFlightService> _flights;
+    Inject<const CellsContent> _cellsContent;
+    Inject<AnalyticsContextService> _analyticsContext;
+    Inject<LevelCameraService> _camera;
+
+    ShowPreview _showPreviewVisualOption;
+    CreateOption _createVisualOption;
+    OpenChooseVisualScreenData _data;
+    Ref<UpgradeRoomPopup> _popup;
+    ReactiveProperty<std::string> _previewedOption{*this};
+    bool _isOptionChosen = false;
 };
 
 } // namespace Game

@@ -7,6 +7,7 @@
 #include "Game/Prisoners/PrisonersProperties.h"
 #include "Game/Rooms/PlacesProperties.h"
 #include "Game/Rooms/Registration/PhotoCameraView.h"
+#include "Game/Stages/StagedEntity.h"
 
 namespace Game {
 
@@ -15,6 +16,7 @@ PhotoCameraEntity::PhotoCameraEntity(const PhotoCameraConfig& config, bool isNee
 {
     _view = Instantiate<PhotoCameraView>(*this, config.PhotoCameraTemplateLink, Pose{config.Position, config.Rotation});
     _view->BuildView(config.PhotoFlashTemplateLink);
+    PopUp(_view->Object());
     CreateActionPoint();
     SetIsNeedToInteractWithPlayer(isNeedToInteractWithPlayer);
 
