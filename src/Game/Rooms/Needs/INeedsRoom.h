@@ -7,7 +7,7 @@
 
 namespace Game {
 
-/// What the booking asks of a living needs room: the map entity of the type `NeedsRoom`.
+/// What prisoners and their bookings ask of a living needs room: the map entity of the type `NeedsRoom`.
 class INeedsRoom {
 public:
     virtual ~INeedsRoom() = default;
@@ -16,6 +16,9 @@ public:
     virtual std::vector<std::string> NeedsPlaceIds() const = 0;
     /// Some shelf of a built stage can still hand out an item.
     virtual bool HasItemsOnShelves() const = 0;
+
+    /// Puts what he pays for his visit on the room's pile.
+    virtual void SpawnMoneyFromPrisoner(const std::string& prisonerId) = 0;
 };
 
 } // namespace Game
