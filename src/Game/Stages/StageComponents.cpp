@@ -29,8 +29,8 @@ namespace Game {
 void RegisterStageComponents()
 {
     RegisterComponent<CurrencyCollectorView, CurrencyGiverView, DropItemHolderView, DropItemView>();
-    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StagedView, UpgradeLockedTooltip,
-                      VisualStageOptionView>();
+    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StagedView,
+                      UpgradeLockedTooltip, VisualStageOptionView>();
     RegisterComponent<BusStopView, CameraViewChangerView, GatesView, InteractionTooltipZoneView, ItemPickupView,
                       PlayerTriggerable, ZoneView>();
 }

@@ -62,7 +62,8 @@ void CleanerWorkLoop::SetResting(bool isResting)
 Task<bool> CleanerWorkLoop::MoveToPointOrAbortAsync(const CleaningPointConfig* point, CancellationToken)
 {
     const auto race = Make<BaseDisposable>();
-    auto first = WhenAny(WalkAsync(point->InteractionPosition, race->Token()), WaitForClaimToEndAsync(point, race->Token()));
+    auto first =
+        WhenAny(WalkAsync(point->InteractionPosition, race->Token()), WaitForClaimToEndAsync(point, race->Token()));
     const int winner = co_await first;
     co_return winner == 0;
 }

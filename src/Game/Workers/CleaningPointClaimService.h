@@ -7,8 +7,8 @@
 
 namespace Game {
 
-/// Knows the dirty spots of all zones and who is on the way to which, so that no two cleaners go to the same. Points are
-/// told apart by their ids. Where a zone may be left out, none means all of them.
+/// Knows the dirty spots of all zones and who is on the way to which, so that no two cleaners go to the same. Points
+/// are told apart by their ids. Where a zone may be left out, none means all of them.
 class CleaningPointClaimService final : public BaseDisposable {
 public:
     /// Both do nothing the second time. The record must last until its point is deactivated, which ends its claim.

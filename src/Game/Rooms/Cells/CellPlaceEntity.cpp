@@ -15,7 +15,8 @@ CellPlaceEntity::CellPlaceEntity(CellPlaceInfo info, CellBoard& placesStates)
     : _info(std::move(info)), _placesStates(placesStates)
 {
     if (Config().CleaningPoints.empty())
-        throw std::runtime_error("The bed '" + Config().ID + "' needs a cleaning point, or it would stay dirty for ever");
+        throw std::runtime_error("The bed '" + Config().ID +
+                                 "' needs a cleaning point, or it would stay dirty for ever");
 
     PopUp(*Instantiate(*this, Config().TemplateLink, Pose{Config().Position, Config().Rotation}));
     CreateCleaningPoints();
@@ -36,8 +37,8 @@ void CellPlaceEntity::CreateCleaningPoints()
 void CellPlaceEntity::CreateLamps()
 {
     for (const CellPlaceLampIndicatorConfig& config : Config().LampIndicators) {
-        CellPlaceLampIndicatorView& lamp =
-            *Instantiate<CellPlaceLampIndicatorView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
+        CellPlaceLampIndicatorView& lamp = *Instantiate<CellPlaceLampIndicatorView>(
+            *this, config.TemplateLink, Pose{config.Position, config.Rotation});
         _prisoners->OnPrisonerStartMoveToOccupiable.SubscribeTo(Config().ID, lamp,
                                                                 [&lamp] { lamp.NotifyPrisonerStartedMoving(); });
         _lamps.emplace_back(lamp);
@@ -49,15 +50,9 @@ void CellPlaceEntity::SetState(CellPlaceStateType state)
     _state = Make<BaseDisposable>();
     _stateType = state;
     switch (state) {
-    case Available:
-        EnterAvailable();
-        break;
-    case Occupied:
-        EnterOccupied();
-        break;
-    case CleaningRequired:
-        EnterCleaningRequired();
-        break;
+    case Available: EnterAvailable(); break;
+    case Occupied: EnterOccupied(); break;
+    case CleaningRequired: EnterCleaningRequired(); break;
     }
     ShowAndSaveState();
 }

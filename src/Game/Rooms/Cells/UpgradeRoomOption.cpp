@@ -33,13 +33,14 @@ void UpgradeRoomOption::BuildView(const ReactiveProperty<std::string>& previewed
         _createButton->OnClick().Subscribe(*this, [onChoose] { onChoose(ClaimType::Soft); });
 
     _previewButton->OnClick().Subscribe(*this, std::move(onPreview));
-    previewedOption.Subscribe(*this, [this, id = data.Id](const auto& shown) { _selectionMarker->SetActive(shown == id); });
+    previewedOption.Subscribe(*this,
+                              [this, id = data.Id](const auto& shown) { _selectionMarker->SetActive(shown == id); });
 }
 
 void UpgradeRoomOption::ShowContent(const SetUpVisualOptionData& data)
 {
-    const OptionBackgroundConfig& look =
-        GetEntry(_backgrounds, data.OptionRwType, &OptionBackgroundConfig::OptionRwType, "UpgradeRoomOption.backgrounds");
+    const OptionBackgroundConfig& look = GetEntry(
+        _backgrounds, data.OptionRwType, &OptionBackgroundConfig::OptionRwType, "UpgradeRoomOption.backgrounds");
     _background->SetSprite(look.Background.Path());
     _icon->SetSprite(data.Icon.Path());
     for (const auto& [icon, text] : data.Rewards)

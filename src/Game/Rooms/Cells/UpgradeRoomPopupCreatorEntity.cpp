@@ -93,7 +93,8 @@ void UpgradeRoomPopupCreatorEntity::CreateCard(const SetUpVisualOptionData& data
 {
     const bool isPremium = data.OptionRwType == OptionRwType::Premium;
     const auto card = Instantiate<UpgradeRoomOption>(
-        *this, isPremium ? Templates::UpgradeRoomOptionWithGems : Templates::UpgradeRoomOption, _popup->ParentForOptions());
+        *this, isPremium ? Templates::UpgradeRoomOptionWithGems : Templates::UpgradeRoomOption,
+        _popup->ParentForOptions());
     card->BuildView(
         _previewedOption, data, [this, data](ClaimType claim) { Choose(data, claim); },
         [this, id = data.Id] { Preview(id); });
@@ -120,12 +121,12 @@ void UpgradeRoomPopupCreatorEntity::Choose(const SetUpVisualOptionData& data, Cl
 
 void UpgradeRoomPopupCreatorEntity::CreateRewardFlyVfx(const std::string& itemId, Vector3 startPos)
 {
-    const UIItemFlightData flight{
-        .ItemId = itemId,
-        .StartPointPosition = startPos,
-        .FlightSequenceId = "RoomUpgradeReward",
-        .TemplateLink = itemId == InventoryItems::XP ? Templates::FlightItemXP : Templates::FlightItem,
-        .FixedItemsCount = IconsInFlight};
+    const UIItemFlightData flight{.ItemId = itemId,
+                                  .StartPointPosition = startPos,
+                                  .FlightSequenceId = "RoomUpgradeReward",
+                                  .TemplateLink =
+                                      itemId == InventoryItems::XP ? Templates::FlightItemXP : Templates::FlightItem,
+                                  .FixedItemsCount = IconsInFlight};
     After(*this, SecondsBeforeFlight, [this, flight] { _flights->CreateItemFlight(flight); });
 }
 

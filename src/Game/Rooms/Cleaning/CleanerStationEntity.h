@@ -10,7 +10,6 @@ namespace Game {
 class CleanerView;
 class CleaningPointClaimService;
 
-
 /// A cleaner who keeps the beds of one zone clean, and rests where he was hired.
 class CleanerEntity final : public BaseDisposable {
 public:

@@ -7,9 +7,7 @@
 #include "Game/Characters/NpcMoverView.h"
 #include "Game/Player/IActionPointDetector.h"
 
-
 namespace Game {
-
 
 struct WorkersContent;
 

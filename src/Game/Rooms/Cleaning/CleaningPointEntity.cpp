@@ -13,7 +13,9 @@ namespace Game {
 
 CleaningPointEntity::CleaningPointEntity(std::function<void()> onCleaningComplete, int& activePoints,
                                          std::string zoneId, const CleaningPointConfig& config)
-    : _onCleaningComplete(std::move(onCleaningComplete)), _activePoints(activePoints), _zoneId(std::move(zoneId)),
+    : _onCleaningComplete(std::move(onCleaningComplete)),
+      _activePoints(activePoints),
+      _zoneId(std::move(zoneId)),
       _config(config)
 {
     _view = Instantiate<CleaningPointView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});

@@ -55,16 +55,11 @@ void QueuePositionEntity::SetState(QueuePositionStateType state)
     _state = Make<BaseDisposable>();
     _queue._board[_config.ID] = state;
     switch (state) {
-    case Available:
-        return EnterAvailable();
-    case AvailableInsideQueue:
-        return EnterAvailableInsideQueue();
-    case Occupied:
-        return EnterOccupied();
-    case EmptyPlace:
-        return EnterEmptyPlace();
-    case None:
-        break;
+    case Available: return EnterAvailable();
+    case AvailableInsideQueue: return EnterAvailableInsideQueue();
+    case Occupied: return EnterOccupied();
+    case EmptyPlace: return EnterEmptyPlace();
+    case None: break;
     }
     throw std::out_of_range("The queue position '" + _config.ID + "' was given no state");
 }

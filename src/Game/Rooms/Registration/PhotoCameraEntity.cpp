@@ -11,8 +11,7 @@
 
 namespace Game {
 
-PhotoCameraEntity::PhotoCameraEntity(const PhotoCameraConfig& config, bool isNeedToInteractWithPlayer)
-    : _config(config)
+PhotoCameraEntity::PhotoCameraEntity(const PhotoCameraConfig& config, bool isNeedToInteractWithPlayer) : _config(config)
 {
     _view = Instantiate<PhotoCameraView>(*this, config.PhotoCameraTemplateLink, Pose{config.Position, config.Rotation});
     _view->BuildView(config.PhotoFlashTemplateLink);

@@ -16,8 +16,9 @@ RegistrationPlaceStageEntity::RegistrationPlaceStageEntity(const RegistrationPla
         PopUp(*Instantiate(*this, decor.TemplateLink, Pose{decor.Position, decor.Rotation}));
 
     if (config.CreateRegistrator) {
-        _registrator = Instantiate<RegistratorView>(*this, ResourceMap::Prison_Templates_Characters::CharacterRegistrator,
-                                                    Pose{config.RegistratorPosition, config.RegistratorRotation});
+        _registrator =
+            Instantiate<RegistratorView>(*this, ResourceMap::Prison_Templates_Characters::CharacterRegistrator,
+                                         Pose{config.RegistratorPosition, config.RegistratorRotation});
     }
 }
 

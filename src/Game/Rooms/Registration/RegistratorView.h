@@ -5,7 +5,6 @@
 #include "Engine/Scene/Component.h"
 #include "Game/Player/IActionPointDetector.h"
 
-
 namespace Game {
 
 struct WorkersContent;
