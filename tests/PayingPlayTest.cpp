@@ -1,0 +1,65 @@
+#include "Engine/Storage/Preferences.h"
+#include "Game/Economy/DropItemView.h"
+#include "Game/Economy/InventoryService.h"
+#include "Game/Levels/EntitySearchService.h"
+#include "Game/Stages/CurrencyReceiverView.h"
+#include "Game/Stages/StagesControllerEntity.h"
+#include "GamePlayTest.h"
+
+namespace Game {
+
+namespace {
+
+struct PayingPlayTest : GamePlayTest {
+    StagesControllerEntity& Desk() const
+    {
+        return Resolve<EntitySearchService>().GetEntity(TargetType::RegistrationPlace, "1_RegistrationPlace_1").Stages();
+    }
+
+    int Dollars() const { return Resolve<InventoryService>().GetBalance("Dollar"); }
+    int ShownPrice() { return WaitFor<CurrencyReceiverView>().Object().GetComponentInChildren<CurrencyReceiverRewardCell>().Value(); }
+    static std::string Saved(std::string_view key) { return Preferences::Current().GetString(key); }
+};
+
+} // namespace
+
+TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
+{
+    StartAndLoad();
+    RunSeconds(1);
+    TakePicture("0-start");
+    EXPECT_EQ(Dollars(), 50);
+    EXPECT_EQ(ShownPrice(), 15);
+    EXPECT_FALSE(FindObjectOrNull("PhotoCamera"));
+
+    WalkTo(Desk().CurrencyReceiverPosition());
+    RunUntil("most of it is paid", [&] { return Dollars() <= 41; }, 1);
+    TakePicture("1-paying");
+    EXPECT_TRUE(FindOrNull<DropItemView>()) << "Bills fly";
+    const int paid = 50 - Dollars();
+    ASSERT_LT(paid, 15);
+
+    KillAndRestart();
+    RunSeconds(1);
+    TakePicture("2-resumed");
+    EXPECT_EQ(Dollars(), 50 - paid);
+    EXPECT_EQ(ShownPrice(), 15 - paid);
+    EXPECT_EQ(Saved("UpgradesSave_v2"), "");
+
+    WalkTo(Desk().CurrencyReceiverPosition());
+    RunUntil("the desk is bought", [&] { return Desk().Index().CurrentStageIndex() == 1; }, 1);
+    for (const char* moment : {"3-bought", "4-rising", "5-settling"}) {
+        RunSeconds(0.1);
+        TakePicture(moment);
+    }
+    RunSeconds(2);
+    TakePicture("6-next");
+
+    KillAndRestart();
+    EXPECT_TRUE(FindObjectOrNull("PhotoCamera"));
+    EXPECT_EQ(ShownPrice(), 25) << "The first cell is next";
+    EXPECT_EQ(Saved("UpgradesSave_v2"), "");
+    EXPECT_EQ(Saved("InventorySave_v2"), "");
+}
+
+} // namespace Game
