@@ -6,6 +6,8 @@
 #include "Game/Stages/StagesControllerEntity.h"
 #include "GamePlayTest.h"
 
+#include <gmock/gmock.h>
+
 namespace Game {
 
 namespace {
@@ -44,7 +46,11 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     TakePicture("2-resumed");
     EXPECT_EQ(Dollars(), 50 - paid);
     EXPECT_EQ(ShownPrice(), 15 - paid);
-    EXPECT_EQ(Saved("UpgradesSave_v2"), "");
+    EXPECT_EQ(Saved("UpgradesSave_v2"),
+              R"({"Stages":{},"Spent":{"EntranceGates":{"Price":[]},)"
+              R"("1_RegistrationPlace_1":{"Price":[{"id":"Dollar","value":)" + std::to_string(paid) + R"(.0}]}},)"
+              R"("Options":[],"StagesUnlockedByTutorial":[{"ID":"1_RegistrationPlace_1","StageIndex":0}],)"
+              R"("WorkersUnlockedByTutorial":[],"UnlockedCraftItems":[],"CurrentExpeditionItem":null,"Cost":{}})");
 
     WalkTo(Desk().CurrencyReceiverPosition());
     RunUntil("the desk is bought", [&] { return Desk().Index().CurrentStageIndex() == 1; }, 1);
@@ -58,8 +64,10 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     KillAndRestart();
     EXPECT_TRUE(FindObjectOrNull("PhotoCamera"));
     EXPECT_EQ(ShownPrice(), 25) << "The first cell is next";
-    EXPECT_EQ(Saved("UpgradesSave_v2"), "");
-    EXPECT_EQ(Saved("InventorySave_v2"), "");
+    EXPECT_THAT(Saved("UpgradesSave_v2"), testing::StartsWith(R"({"Stages":{"1_RegistrationPlace_1":1},)"
+                                                              R"("Spent":{"EntranceGates":{"Price":[]},"1_1_Cell_1":{"Price":[]}},)"));
+    EXPECT_THAT(Saved("InventorySave_v2"),
+                testing::MatchesRegex(R"(\{"Items":\{"Dollar":\{"Amount":35,"TimeStampLastRestore":[0-9]+\}\}\})"));
 }
 
 } // namespace Game

@@ -50,7 +50,7 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     _condition = condition;
     _title = stage.Title;
     _icon->SetSprite(stage.IconLink.Path());
-    _icon->SetEnabled(stage.IconLink.IsValid());
+    _sign->SetActive(stage.IconLink.IsValid());
     _fill->SetFillAmount(PaidShare());
 
     condition.ReceivingBlocked().Subscribe(*this, [this](bool blocked) { SetBlockedStateView(blocked); });

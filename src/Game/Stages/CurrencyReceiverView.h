@@ -69,6 +69,8 @@ private:
     void UpdateCurrencies();
     float PaidShare() const;
 
+    /// Hovers over the spot with the icon, if the stage has one.
+    Ref<SceneObject> _sign;
     Ref<Image> _icon;
     Ref<Image> _fill;
     /// Grows while the player stands on it.
@@ -80,7 +82,7 @@ private:
     std::vector<CellVariationByState> _layouts;
     Ref<Animator> _animator;
     BOOST_DESCRIBE_CLASS(CurrencyReceiverView, (Component), (), (),
-                         (_icon, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _animator))
+                         (_sign, _icon, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _animator))
 
     LateInject<InventoryContent> _inventoryContent;
 
