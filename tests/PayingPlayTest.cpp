@@ -15,11 +15,16 @@ namespace {
 struct PayingPlayTest : GamePlayTest {
     StagesControllerEntity& Desk() const
     {
-        return Resolve<EntitySearchService>().GetEntity(TargetType::RegistrationPlace, "1_RegistrationPlace_1").Stages();
+        return Resolve<EntitySearchService>()
+            .GetEntity(TargetType::RegistrationPlace, "1_RegistrationPlace_1")
+            .Stages();
     }
 
     int Dollars() const { return Resolve<InventoryService>().GetBalance("Dollar"); }
-    int ShownPrice() { return WaitFor<CurrencyReceiverView>().Object().GetComponentInChildren<CurrencyReceiverRewardCell>().Value(); }
+    int ShownPrice()
+    {
+        return WaitFor<CurrencyReceiverView>().Object().GetComponentInChildren<CurrencyReceiverRewardCell>().Value();
+    }
     static std::string Saved(std::string_view key) { return Preferences::Current().GetString(key); }
 };
 
@@ -35,7 +40,8 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     EXPECT_FALSE(FindObjectOrNull("PhotoCamera"));
 
     WalkTo(Desk().CurrencyReceiverPosition());
-    RunUntil("most of it is paid", [&] { return Dollars() <= 41; }, 1);
+    RunUntil(
+        "most of it is paid", [&] { return Dollars() <= 41; }, 1);
     TakePicture("1-paying");
     EXPECT_TRUE(FindOrNull<DropItemView>()) << "Bills fly";
     const int paid = 50 - Dollars();
@@ -48,12 +54,15 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     EXPECT_EQ(ShownPrice(), 15 - paid);
     EXPECT_EQ(Saved("UpgradesSave_v2"),
               R"({"Stages":{},"Spent":{"EntranceGates":{"Price":[]},)"
-              R"("1_RegistrationPlace_1":{"Price":[{"id":"Dollar","value":)" + std::to_string(paid) + R"(.0}]}},)"
-              R"("Options":[],"StagesUnlockedByTutorial":[{"ID":"1_RegistrationPlace_1","StageIndex":0}],)"
-              R"("WorkersUnlockedByTutorial":[],"UnlockedCraftItems":[],"CurrentExpeditionItem":null,"Cost":{}})");
+              R"("1_RegistrationPlace_1":{"Price":[{"id":"Dollar","value":)" +
+                  std::to_string(paid) +
+                  R"(.0}]}},)"
+                  R"("Options":[],"StagesUnlockedByTutorial":[{"ID":"1_RegistrationPlace_1","StageIndex":0}],)"
+                  R"("WorkersUnlockedByTutorial":[],"UnlockedCraftItems":[],"CurrentExpeditionItem":null,"Cost":{}})");
 
     WalkTo(Desk().CurrencyReceiverPosition());
-    RunUntil("the desk is bought", [&] { return Desk().Index().CurrentStageIndex() == 1; }, 1);
+    RunUntil(
+        "the desk is bought", [&] { return Desk().Index().CurrentStageIndex() == 1; }, 1);
     for (const char* moment : {"3-bought", "4-rising", "5-settling"}) {
         RunSeconds(0.1);
         TakePicture(moment);
@@ -64,8 +73,9 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     KillAndRestart();
     EXPECT_TRUE(FindObjectOrNull("PhotoCamera"));
     EXPECT_EQ(ShownPrice(), 25) << "The first cell is next";
-    EXPECT_THAT(Saved("UpgradesSave_v2"), testing::StartsWith(R"({"Stages":{"1_RegistrationPlace_1":1},)"
-                                                              R"("Spent":{"EntranceGates":{"Price":[]},"1_1_Cell_1":{"Price":[]}},)"));
+    EXPECT_THAT(Saved("UpgradesSave_v2"),
+                testing::StartsWith(R"({"Stages":{"1_RegistrationPlace_1":1},)"
+                                    R"("Spent":{"EntranceGates":{"Price":[]},"1_1_Cell_1":{"Price":[]}},)"));
     EXPECT_THAT(Saved("InventorySave_v2"),
                 testing::MatchesRegex(R"(\{"Items":\{"Dollar":\{"Amount":35,"TimeStampLastRestore":[0-9]+\}\}\})"));
 }

@@ -1,8 +1,10 @@
+#include "Engine/Render/Camera.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/Economy/CostTracker.h"
 #include "Game/LevelUp/LevelUpService.h"
+#include "Game/Player/PlayerView.h"
 #include "Game/ResourceMap/Shared_Templates/TooltipInteractionZone.h"
 #include "Game/ResourceMap/Shared_UI/NotEnoughTooltip.h"
 #include "Game/Saves/SceneSaveService.h"
@@ -13,6 +15,7 @@
 #include "Game/Stages/KeyUpgradeController.h"
 #include "Game/Stages/UpgradesService.h"
 #include "Game/Timers/TimerService.h"
+#include "Game/Zones/CameraViewChangerEntity.h"
 #include "Game/Zones/InteractionTooltipZoneConfig.h"
 #include "Game/Zones/InteractionTooltipZoneEntity.h"
 #include "OpenGroundPlayTest.h"
@@ -91,6 +94,18 @@ TEST_F(StagesPlayTest, FreeStagesComeInTheirOrderAndNeverAgainstTheirCondition)
     RunSeconds(8);
     EXPECT_EQ(probe.told, "+0+1-1+2+3+4");
     EXPECT_EQ(focuses, 1);
+}
+
+TEST_F(StagesPlayTest, AfterASkipTheNextStageHasItsOwnPrice)
+{
+    StagesControllerEntity& stages =
+        Place<StagedProbe>(Offer({Costing({{"Dollar", 10}}), Costing({{"Dollar", 500}})})).Stages();
+    stages.CostTracker()->Spent().Add({{"Dollar", 4}});
+
+    stages.DisposeCurrencyReceiver();
+    stages.SetStageIndex(1);
+
+    EXPECT_EQ(stages.CostTracker()->Left(), Cost({{"Dollar", 500}}));
 }
 
 TEST_F(StagesPlayTest, APaySpotIsShownByTheCameraUnlessItIsInViewOrTheTutorials)
@@ -292,6 +307,20 @@ TEST_F(StagesPlayTest, ABuildingsTooltipShowsWhileSomebodyAsksAndThereIsSomethin
     probe.Stages().KeyUpgrade().CompleteUpgrade();
     RunFrames(3);
     EXPECT_EQ(told, "ShShSh");
+}
+
+TEST_F(StagesPlayTest, TheCameraLooksFromTheSideWhileTheWardenIsInAChangersBox)
+{
+    const auto changer = Make<CameraViewChangerEntity>(
+        CameraViewChangerConfig{{"Side"}, Spot, {}, {}, Vector3(2), CameraViewType::Left});
+    const auto sidewaysAt = [this](Vector3 goal) {
+        Warden().Object().SetPosition(goal);
+        RunSeconds(3);
+        return Camera::Main().Object().Position().x - goal.x;
+    };
+
+    EXPECT_LT(sidewaysAt(Spot), -5);
+    EXPECT_NEAR(sidewaysAt(Middle), 0, 0.5);
 }
 
 } // namespace Game

@@ -59,7 +59,7 @@ def _furnish_registration(scenery, room):
     x0, z0, x1, z1 = room["rect"]
     scenery.put_solid("props/registration_desk", x1 - 2.2, z1 - 0.75, (2, 0.8))
     scenery.put("rooms/room_sign_office", x1 - 2.2, z1, S)
-    for x, z in ((x1 - 0.65, z1 - 0.65), (x0 + 0.65, z0 + 0.9), (x1 - 0.6, z0 + 0.9)):
+    for x, z in ((x1 - 0.65, z1 - 0.65), (x1 - 0.6, z0 + 0.9)):
         scenery.put_solid("rooms/house_plant", x, z, (0.5, 0.5), scale=1.2)
     scenery.put_solid("props/bench", x1 - 0.55, z0 + 2.6, (1.7, 0.5), FACING["W"])
     scenery.put_solid("props/lamp", x1 - 0.55, z0 + 4, (0.4, 0.4))

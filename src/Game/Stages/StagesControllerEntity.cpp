@@ -176,7 +176,6 @@ void StagesControllerEntity::FinishUpgrade(bool isManualUpgrade)
     if (isManualUpgrade)
         _ads->ShowInterstitial(AdsPlacements::INTERSTITIAL_UPGRADE_COMPLETE);
     _isUpgradeInProgress = false;
-    _upgrades->ClearSpent(_index.Id());
     SetStageIndex(_index.CurrentStageIndex() + 1);
 }
 
@@ -185,6 +184,11 @@ void StagesControllerEntity::SetStageIndex(int stageIndex)
     if (stageIndex < 0 || stageIndex >= _index.StageCount())
         throw std::out_of_range(
             fmt::format("'{}' has no stage {}, only 0 to {}", _index.Id(), stageIndex, _index.StageCount() - 1));
+
+    // Also after a skip, or the next stage would have the price of this one.
+    if (stageIndex != _index.CurrentStageIndex())
+        _upgrades->ClearSpent(_index.Id());
+
     {
         // The save makes everybody decide. Our turn comes when this stage stands, or a free one would overtake it.
         _isChangingStage = true;

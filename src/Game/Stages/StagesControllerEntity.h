@@ -46,7 +46,8 @@ public:
     void UpgradeStage(bool isManualUpgrade);
     void FinishUpgrade(bool isManualUpgrade);
 
-    /// Goes there at no cost, and builds only that stage. Throws if there is no such stage.
+    /// Goes there at no cost, builds only that stage, and forgets what was paid. Take a pay spot away first.
+    /// Throws if there is no such stage.
     void SetStageIndex(int stageIndex);
 
     /// Whatever the condition says. Does nothing if the pay spot is there already.
