@@ -13,7 +13,13 @@ TREES = ["props/tree"] * 4 + ["wild/tree_pine"] * 2 + ["wild/tree_birch", "wild/
 UNDERGROWTH = ["props/bush"] * 3 + ["props/rock"]
 GRASS, SAND, CONCRETE = "props/floor_grass", "props/floor_yard", "props/floor_concrete"
 # All other yards are lawns.
-PAVED_YARDS = {"Yard_Parking": CONCRETE, "Yard_Caravan": CONCRETE, "Yard_Coal": CONCRETE, "Yard_Workshop": SAND, "Yard_Mine": SAND}
+PAVED_YARDS = {
+    "Yard_Parking": CONCRETE,
+    "Yard_Caravan": CONCRETE,
+    "Yard_Coal": CONCRETE,
+    "Yard_Workshop": SAND,
+    "Yard_Mine": SAND,
+}
 
 # Decor keeps this far from every spot and door.
 ELBOW_ROOM = 0.7
@@ -33,9 +39,11 @@ class Environment:
         self._furnish_yards()
         self._lay_road()
         self._grow_land()
-        return {"base": "Prison/Templates/LevelEnvironment/Environment",
-                "Timeline": {"moves": [{"Target": "Bus", "Keys": self._bus_keys()}]},
-                "children": {"Scenery": self._scenery.as_object()}}
+        return {
+            "base": "Prison/Templates/LevelEnvironment/Environment",
+            "Timeline": {"moves": [{"Target": "Bus", "Keys": self._bus_keys()}]},
+            "children": {"Scenery": self._scenery.as_object()},
+        }
 
     def _plan_walls(self, spots_in_sight):
         grounds = self._grounds
@@ -71,7 +79,11 @@ class Environment:
         self._scenery.lay_ground([x0, curb, x1, z1])
         # The player may step out of the gate, as far as the bus stop.
         west, _, east, _ = grounds.areas["Forecourt"]["rect"]
-        for rect in ([west, curb - 1, east, curb], [west - 1, curb - 1, west, yard_z0], [east, curb - 1, east + 1, yard_z0]):
+        for rect in (
+            [west, curb - 1, east, curb],
+            [west - 1, curb - 1, west, yard_z0],
+            [east, curb - 1, east + 1, yard_z0],
+        ):
             self._scenery.block_player(rect)
 
     def _pavement(self):
@@ -83,7 +95,13 @@ class Environment:
         """What is low stands on the north side, where no wall hides it; lanterns south, where they hide no room."""
         furniture = [("rooms/flower_box", (2, 0.7)), ("rooms/street_bench", (2.4, 0.6)), ("rooms/hedge", (2, 0.55))]
         west, _, east, _ = self._grounds.rect
-        rows = sorted({(area["rect"][1], area["rect"][3]) for area in self._grounds.areas.values() if area["id"].startswith("Street")})
+        rows = sorted(
+            {
+                (area["rect"][1], area["rect"][3])
+                for area in self._grounds.areas.values()
+                if area["id"].startswith("Street")
+            }
+        )
         for row, (south, z) in enumerate(rows):
             for lot, x in enumerate(range(west, east, 12)):
                 if x > west:
@@ -135,7 +153,12 @@ class Environment:
         scenery.put_solid("wild/sign_prison", -5.6, z1 + 0.5, (0.2, 0.2))
         scenery.put_solid("rooms/flower_box", -3.9, z1 + 1.35, (2, 0.7))
         for x in range(x0 + 5, x1 - 4, 3):
-            scenery.put(self._random.choice(UNDERGROWTH), x + self._random.uniform(-1, 1), z0 - self._random.uniform(0.9, 1.8), self._random.randrange(360))
+            scenery.put(
+                self._random.choice(UNDERGROWTH),
+                x + self._random.uniform(-1, 1),
+                z0 - self._random.uniform(0.9, 1.8),
+                self._random.randrange(360),
+            )
         scenery.put("wild/sign_slow", 15, z1 + 0.5, FACING["S"])
         scenery.put("wild/billboard", 36, z1 + 3.5, FACING["S"])
 
@@ -151,10 +174,16 @@ class Environment:
         built = [self._grounds.rect, [road[0], road[1], road[2], z0]]
         land = [x0 - LAND_MARGIN, road[1] - LAND_MARGIN // 3 * 2, x1 + LAND_MARGIN, z1 + LAND_MARGIN // 3 * 2]
 
-        landmarks = [("wild/town_1", -17, z1 + 10, 17, 4), ("wild/town_2", 1, z1 + 10, 17, 4),
-                     ("wild/town_3", 19, z1 + 11, 16, 6), ("wild/hill_2", x0 - 19, 10, 22, 12),
-                     ("wild/hill_1", x0 - 12, 40, 14, 9), ("wild/hill_2", x1 + 18, 44, 22, 12),
-                     ("wild/hill_1", x1 + 12, 14, 14, 9), ("wild/hill_3", x0 - 18, z1 + 12, 26, 16)]
+        landmarks = [
+            ("wild/town_1", -17, z1 + 10, 17, 4),
+            ("wild/town_2", 1, z1 + 10, 17, 4),
+            ("wild/town_3", 19, z1 + 11, 16, 6),
+            ("wild/hill_2", x0 - 19, 10, 22, 12),
+            ("wild/hill_1", x0 - 12, 40, 14, 9),
+            ("wild/hill_2", x1 + 18, 44, 22, 12),
+            ("wild/hill_1", x1 + 12, 14, 14, 9),
+            ("wild/hill_3", x0 - 18, z1 + 12, 26, 16),
+        ]
         for model, x, z, *_ in landmarks:
             self._scenery.put(model, x, z, FACING["S"])
         taken = built + [around(*landmark[1:]) for landmark in landmarks]

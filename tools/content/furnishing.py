@@ -13,19 +13,31 @@ NEEDS = {
     "FirstAidStation": ("aid", "shelf_medkits", ["rooms/aid_place_1"]),
 }
 # The sign and the shelves of the supply rooms, and the machine for each need.
-SUPPLIES = {"1_Laundry_1": ("laundry", ["shelf_robes", "shelf_towels"]), "1_Kitchen_1": ("kitchen", ["shelf_pots"]),
-            "MedkitLaboratory": ("laboratory", ["shelf_medkits"])}
+SUPPLIES = {
+    "1_Laundry_1": ("laundry", ["shelf_robes", "shelf_towels"]),
+    "1_Kitchen_1": ("kitchen", ["shelf_pots"]),
+    "MedkitLaboratory": ("laboratory", ["shelf_medkits"]),
+}
 UNITS = {"ShowerRoom": "robe_washer_1", "Gym": "towel_press_1", "Canteen": "stove_1", "FirstAidStation": "lab_bench_1"}
 
 # What stands on the solid of a room: by id, else by kind.
 FIXTURES = {
-    "office": "rooms/director_desk_1", "safe": "rooms/office_safe_1", "workbench": "stations/workbench_1",
-    "tool": "stations/tool_point_1", "station": "stations/site_ground", "mine": "stations/mine_1",
-    "workshop": "stations/workshop_1", "radio": "stations/radio_tower_1", "car": "vehicles/expedition_car_1",
+    "office": "rooms/director_desk_1",
+    "safe": "rooms/office_safe_1",
+    "workbench": "stations/workbench_1",
+    "tool": "stations/tool_point_1",
+    "station": "stations/site_ground",
+    "mine": "stations/mine_1",
+    "workshop": "stations/workshop_1",
+    "radio": "stations/radio_tower_1",
+    "car": "vehicles/expedition_car_1",
     "1_ExpeditionStand_1": "rooms/expedition_stand_1",
-    "1_CleanersStand_1": "rooms/cleaners_stand_1", "CaravanCar_Truck": "vehicles/caravan_truck_1",
-    "CaravanCar_Tank": "vehicles/caravan_tank_1", "CaravanCar_SuppliesTrailer": "vehicles/caravan_supplies_1",
-    "CaravanCar_CargoTrailer": "vehicles/caravan_cargo_1", "CaravanCar_CommunicationCar": "vehicles/caravan_radio_1",
+    "1_CleanersStand_1": "rooms/cleaners_stand_1",
+    "CaravanCar_Truck": "vehicles/caravan_truck_1",
+    "CaravanCar_Tank": "vehicles/caravan_tank_1",
+    "CaravanCar_SuppliesTrailer": "vehicles/caravan_supplies_1",
+    "CaravanCar_CargoTrailer": "vehicles/caravan_cargo_1",
+    "CaravanCar_CommunicationCar": "vehicles/caravan_radio_1",
 }
 RUBBLE = ["wild/rubble_crate_1", "wild/rubble_barrel_1", "wild/rubble_tyre_stack_1", "wild/rubble_crate_1"]
 
@@ -49,7 +61,13 @@ def furnish(scenery, room, grounds, walls):
     elif kind == "unit":
         _stand_on(scenery, f"rooms/{UNITS[room['need']]}", room["solid"][0], grounds)
     elif model := FIXTURES.get(room["id"]) or FIXTURES.get(kind):
-        _stand_on(scenery, model, room["solid"][0], grounds, None if kind in ("safe", "workbench", "tool") else room.get("face", "S"))
+        _stand_on(
+            scenery,
+            model,
+            room["solid"][0],
+            grounds,
+            None if kind in ("safe", "workbench", "tool") else room.get("face", "S"),
+        )
 
     if interior_of(room) and kind in ("needs", "supply", "office", "workbench", "production"):
         _shut_doors(scenery, room, walls)
@@ -76,7 +94,9 @@ def _furnish_needs_room(scenery, room):
     _, _, x1, z1 = room["rect"]
     for index, (x, z) in enumerate(room["spots"]["places"]):
         at_east_wall = x1 - x < 1
-        scenery.put(places[index % len(places)], min(x, x1 - 0.67), min(z, z1 - 0.67), FACING["W" if at_east_wall else "S"])
+        scenery.put(
+            places[index % len(places)], min(x, x1 - 0.67), min(z, z1 - 0.67), FACING["W" if at_east_wall else "S"]
+        )
 
 
 def _hang_sign(scenery, room, name):
@@ -102,8 +122,9 @@ def _shut_doors(scenery, room, walls):
         x0, z0, x1, z1 = door
         # A door between two rooms belongs to the western one.
         if not x0 == x1 == room["rect"][0]:
-            scenery.put_solid(model, *middle(door), (2, THICKNESS), S if z0 == z1 else FACING["E"],
-                              [1, walls.height_at(door), 1])
+            scenery.put_solid(
+                model, *middle(door), (2, THICKNESS), S if z0 == z1 else FACING["E"], [1, walls.height_at(door), 1]
+            )
 
 
 def closed_block(block):
@@ -144,7 +165,11 @@ def fog_template(rect, rubble):
             "position": point(width * ((index + 0.5) / count - 0.5), 0),
             "rotation": 180 * (index % 2),
             "scale": [round(width / count / cloud_width, 3), FOG_HEIGHT, depth / cloud_depth],
-            "ModelView": {"model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"), "tint": FOG_TINT, "inSurroundings": False},
+            "ModelView": {
+                "model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"),
+                "tint": FOG_TINT,
+                "inSurroundings": False,
+            },
         }
 
     scenery = Scenery()
@@ -154,5 +179,7 @@ def fog_template(rect, rubble):
         squares = [(x + 0.5, z + 0.5) for x in range(rubble[0], rubble[2]) for z in range(rubble[1], rubble[3])]
         for index, (x, z) in enumerate(squares):
             scenery.put(RUBBLE[index % len(RUBBLE)], x, z, S + 9 * (index % 3 - 1), 0.85)
-    return {"FogOfDestructibleView": {"stageRenderers": list(clouds)},
-            "children": {**clouds, "Wall": scenery.as_object(parent_at=middle(rect))}}
+    return {
+        "FogOfDestructibleView": {"stageRenderers": list(clouds)},
+        "children": {**clouds, "Wall": scenery.as_object(parent_at=middle(rect))},
+    }

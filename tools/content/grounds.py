@@ -14,8 +14,11 @@ class Grounds:
         self.rooms = list(plan.rooms.values())
         self.gates = plan.rooms["EntranceGates"]
 
-        fenced = [place["rect"] for place in (*self.areas.values(), *self.rooms)
-                  if place["id"] not in ("Road", "Pavement") and place.get("zone") != "Pavement"]
+        fenced = [
+            place["rect"]
+            for place in (*self.areas.values(), *self.rooms)
+            if place["id"] not in ("Road", "Pavement") and place.get("zone") != "Pavement"
+        ]
         # All that lies within the outer fence.
         self.rect = enclosing(fenced)
 
@@ -24,8 +27,13 @@ class Grounds:
 
     def spots(self, wanted=lambda name: not name.startswith(FURNITURE)):
         """The spots of all rooms whose names are wanted: unless said, wherever somebody stands."""
-        return [tuple(point) for room in self.rooms for name, spot in room["spots"].items() if wanted(name)
-                for point in (spot if isinstance(spot[0], list) else [spot])]
+        return [
+            tuple(point)
+            for room in self.rooms
+            for name, spot in room["spots"].items()
+            if wanted(name)
+            for point in (spot if isinstance(spot[0], list) else [spot])
+        ]
 
     def is_free(self, rect, margin):
         """Whether something may stand there without being in anybody's way."""
@@ -33,7 +41,11 @@ class Grounds:
         grown = [x0 - margin, z0 - margin, x1 + margin, z1 + margin]
         needed = [door for room in self.rooms for door in room.get("doors", [])]
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
-        points = self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
-        return (not any(overlap(grown, part) for part in needed)
-                and not any(overlap(rect, solid) for room in self.rooms for solid in room.get("solid", []))
-                and all(distance_to(rect, *point) > margin for point in points))
+        points = (
+            self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
+        )
+        return (
+            not any(overlap(grown, part) for part in needed)
+            and not any(overlap(rect, solid) for room in self.rooms for solid in room.get("solid", []))
+            and all(distance_to(rect, *point) > margin for point in points)
+        )

@@ -45,7 +45,9 @@ class Prison:
 
     def record(self):
         data, grounds = self._plan.data, self._grounds
-        zone_ids = [room["zone"] for room in grounds.rooms] + [id for id, area in grounds.areas.items() if "fog" in area]
+        zone_ids = [room["zone"] for room in grounds.rooms] + [
+            id for id, area in grounds.areas.items() if "fog" in area
+        ]
         x0, _, x1, z1 = grounds.rect
         threshold = grounds.areas["Street0_Mid"]["rect"][3]
         return {
@@ -54,10 +56,16 @@ class Prison:
             "LevelEnvironmentConfig": {
                 "ID": f"{PRISON}_Environment",
                 "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/{PRISON}", self._environment.template()),
-                "BusConfig": {"ID": f"{PRISON}_Bus", "Position": point(*data["bus"]["stop"]), "Rotation": FACING[data["bus"]["face"]]},
+                "BusConfig": {
+                    "ID": f"{PRISON}_Bus",
+                    "Position": point(*data["bus"]["stop"]),
+                    "Rotation": FACING[data["bus"]["face"]],
+                },
             },
-            "Ambients": [ambient("PrisonAmbience", [x0, threshold, x1, z1]),
-                         ambient("Courtyard", [x0, grounds.areas["Road"]["rect"][1], x1, threshold])],
+            "Ambients": [
+                ambient("PrisonAmbience", [x0, threshold, x1, z1]),
+                ambient("Courtyard", [x0, grounds.areas["Road"]["rect"][1], x1, threshold]),
+            ],
             "PlayerStartPosition": point(*data["start"]["usual"]),
             "PlayerTutorialStartPosition": point(*data["start"]["tutorial"]),
             "PrisonerSpawnPosition": point(*data["prisoners"]["spawn"]),
@@ -78,11 +86,15 @@ class Prison:
         for room in rooms:
             furnishing.furnish(lasting, room, self._grounds, self._environment.walls)
         children = {"Scenery": lasting.as_object(centre)}
-        stages = [{
-            "Position": point(*centre),
-            "RegistrationRoom": [prison_rooms.registration_room(room, of_kind("desk")) for room in of_kind("registration")],
-            "CleanerStations": [prison_rooms.cleaner_station(room) for room in of_kind("cleaner")],
-        }]
+        stages = [
+            {
+                "Position": point(*centre),
+                "RegistrationRoom": [
+                    prison_rooms.registration_room(room, of_kind("desk")) for room in of_kind("registration")
+                ],
+                "CleanerStations": [prison_rooms.cleaner_station(room) for room in of_kind("cleaner")],
+            }
+        ]
         record = {"ID": id, "Position": point(*centre), "ZoneStages": stages}
 
         for block in of_kind("block"):
@@ -94,9 +106,14 @@ class Prison:
             record["Cells"] = [prison_rooms.cell(room, ord(block["name"]) - ord("A") + 1) for room in of_kind("cell")]
 
         return record | {
-            "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/Zones/{id}", {"base": ZONE, "children": children}),
-            "FogOfDestructibleConfigs": [self._fog(covered) for covered in (self._grounds.areas.get(id, {}), *rooms)
-                                         if self._starts_under_fog(covered)],
+            "TemplateLink": add_template(
+                self._plan, f"{SURROUNDINGS}/Zones/{id}", {"base": ZONE, "children": children}
+            ),
+            "FogOfDestructibleConfigs": [
+                self._fog(covered)
+                for covered in (self._grounds.areas.get(id, {}), *rooms)
+                if self._starts_under_fog(covered)
+            ],
             "GatesConfig": [prison_rooms.gates(room) for room in of_kind("gates")],
             "BusStops": [prison_rooms.bus_stop(room) for room in of_kind("busstop")],
         }
@@ -106,14 +123,20 @@ class Prison:
 
     def _starts_under_fog(self, place):
         """Where the first chapter plays, it has lifted before the player sees anything."""
-        return "fog" in place and not any(self._plan.order[part["opens"] - 1]["chapter"] == 1
-                                          for part in self._with_its_cells(place) if "opens" in part)
+        return "fog" in place and not any(
+            self._plan.order[part["opens"] - 1]["chapter"] == 1
+            for part in self._with_its_cells(place)
+            if "opens" in part
+        )
 
     def _fog(self, place):
         rect = enclosing([part["rect"] for part in self._with_its_cells(place)])
         template = furnishing.fog_template(rect, place.get("rubble"))
-        return {"ID": place["fog"], "Position": point(*middle(rect)),
-                "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/Fogs/{place['fog']}", template)}
+        return {
+            "ID": place["fog"],
+            "Position": point(*middle(rect)),
+            "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/Fogs/{place['fog']}", template),
+        }
 
 
 def expedition(plan, id, number, theme):
@@ -130,10 +153,17 @@ def expedition(plan, id, number, theme):
     for z in range(z0 + 1, z1, 2):
         for x in (x0 - 0.5, x1 + 0.5):
             scenery.put(f"wild/{theme}_border", x, z, FACING["E"])
-    for border in ([x0 - 1, z0 - 1, x1 + 1, z0], [x0 - 1, z1, x1 + 1, z1 + 1], [x0 - 1, z0, x0, z1], [x1, z0, x1 + 1, z1]):
+    for border in (
+        [x0 - 1, z0 - 1, x1 + 1, z0],
+        [x0 - 1, z1, x1 + 1, z1 + 1],
+        [x0 - 1, z0, x0, z1],
+        [x1, z0, x1 + 1, z1],
+    ):
         scenery.block_player(border)
 
-    template = add_template(plan, f"Expedition/{number}/Zone", {"base": ZONE, "children": {"Scenery": scenery.as_object()}})
+    template = add_template(
+        plan, f"Expedition/{number}/Zone", {"base": ZONE, "children": {"Scenery": scenery.as_object()}}
+    )
     return {
         "Id": id,
         "LoadLabels": [f"Load_{id}"],

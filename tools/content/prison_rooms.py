@@ -37,16 +37,29 @@ def action_point(id, kind, spot, **rules):
 def queue(id, kind, spots, turn, marker):
     """`spots` begin at the front."""
     ids = ["", *(f"{id}_Position_{number}" for number in range(1, len(spots) + 1)), ""]
-    positions = [{"ID": ids[index + 1], "NextPosID": ids[index], "PreviousPosID": ids[index + 2],
-                  "NumberInQueue": index, **placed(marker, spot, turn)} for index, spot in enumerate(spots)]
+    positions = [
+        {
+            "ID": ids[index + 1],
+            "NextPosID": ids[index],
+            "PreviousPosID": ids[index + 2],
+            "NumberInQueue": index,
+            **placed(marker, spot, turn),
+        }
+        for index, spot in enumerate(spots)
+    ]
     return {"ID": id, "QueueType": kind, **placed("Queue", spots[0], turn), "QueuePositions": positions}
 
 
 def usual_view(room):
     """The camera keeps its view in every room."""
     x0, z0, x1, z1 = room["rect"]
-    return {"ID": f"{room['id']}_CameraView", "Position": point(*middle(room["rect"])), "CameraViewType": "Top",
-            "ColliderCenter": [0, 1, 0], "ColliderSize": [x1 - x0, 2, z1 - z0]}
+    return {
+        "ID": f"{room['id']}_CameraView",
+        "Position": point(*middle(room["rect"])),
+        "CameraViewType": "Top",
+        "ColliderCenter": [0, 1, 0],
+        "ColliderSize": [x1 - x0, 2, z1 - z0],
+    }
 
 
 def registration_room(room, desks):
@@ -54,7 +67,9 @@ def registration_room(room, desks):
     return {
         "ID": id,
         **placed("RegistrationRoom", centre),
-        "RegistrationRoomStageConfig": stages(centre, {"RegistrationPlaceConfigs": list(map(_desk, desks, room["solid"]))}),
+        "RegistrationRoomStageConfig": stages(
+            centre, {"RegistrationPlaceConfigs": list(map(_desk, desks, room["solid"]))}
+        ),
         "StackOfMoneyConfig": _money_stack(room["stack"], *room["spots"]["pile"]),
         "CameraViewChanger": usual_view(room),
         "QueueConfigs": [queue(f"{id}_Queue_1", "Registration", room["spots"]["queue"], FACING["N"], "QueueMark")],
@@ -62,9 +77,18 @@ def registration_room(room, desks):
 
 
 def _money_stack(id, x, z):
-    return {"ID": id, **placed("StackOfMoney", (x, z)), "FirstMoneyPosition": point(x - 0.46, z - 0.42),
-            "AnimationType": "Arch", "Rows": 4, "Cols": 3, "MaxCountOfMoney": 96,
-            "DistanceBtwFlor": 0.005, "DistanceBtwRows": 0.04, "DistanceBtwCols": 0.04}
+    return {
+        "ID": id,
+        **placed("StackOfMoney", (x, z)),
+        "FirstMoneyPosition": point(x - 0.46, z - 0.42),
+        "AnimationType": "Arch",
+        "Rows": 4,
+        "Cols": 3,
+        "MaxCountOfMoney": 96,
+        "DistanceBtwFlor": 0.005,
+        "DistanceBtwRows": 0.04,
+        "DistanceBtwCols": 0.04,
+    }
 
 
 def _desk(desk, solid):
@@ -72,22 +96,44 @@ def _desk(desk, solid):
 
     def equipment(stage, look):
         camera_id = f"{id}_PhotoCamera_{stage}"
-        indicator = {"ID": f"{camera_id}_Indicator", **placed("PhotoIndicator", (*spots["prisoner"], PHOTO_INDICATOR_HEIGHT))}
+        indicator = {
+            "ID": f"{camera_id}_Indicator",
+            **placed("PhotoIndicator", (*spots["prisoner"], PHOTO_INDICATOR_HEIGHT)),
+        }
         camera = {
-            "ID": camera_id, "Position": point(*table), "Rotation": FACING["N"],
-            "PrisonerInteractionPosition": point(*spots["prisoner"]), "PhotoCameraIndicatorPosition": point(*table, 2),
-            "PhotoCameraTemplateLink": link(f"PhotoCamera{look}"), "PhotoFlashTemplateLink": link("PhotoFlash"),
-            "ActionPointConfig": action_point(f"{camera_id}_ActionPoint", "Registration", spots["action"],
-                                              IsNeedToIndicator=True, ActionPointIndicatorConfig=indicator),
+            "ID": camera_id,
+            "Position": point(*table),
+            "Rotation": FACING["N"],
+            "PrisonerInteractionPosition": point(*spots["prisoner"]),
+            "PhotoCameraIndicatorPosition": point(*table, 2),
+            "PhotoCameraTemplateLink": link(f"PhotoCamera{look}"),
+            "PhotoFlashTemplateLink": link("PhotoFlash"),
+            "ActionPointConfig": action_point(
+                f"{camera_id}_ActionPoint",
+                "Registration",
+                spots["action"],
+                IsNeedToIndicator=True,
+                ActionPointIndicatorConfig=indicator,
+            ),
         }
         corner = {"ID": f"{id}_Decor_{stage}", **placed(f"PhotoCorner{look}", spots["prisoner"], FACING["S"])}
         return {"PhotoCameras": [camera], "Decors": [corner]}
 
-    clerk = {"CreateRegistrator": True, "RegistratorPosition": point(*spots["action"]), "RegistratorRotation": FACING["N"]}
+    clerk = {
+        "CreateRegistrator": True,
+        "RegistratorPosition": point(*spots["action"]),
+        "RegistratorRotation": FACING["N"],
+    }
     return {
-        "ID": id, "Position": point(*table), "CurrencyReceiverPlace": pay_spot(desk),
-        "StageConfigs": stages(table, {"DisposeOnUpgrade": True}, {**equipment(1, ""), "DisposeOnUpgrade": True},
-                               {**equipment(2, "_2"), **clerk}),
+        "ID": id,
+        "Position": point(*table),
+        "CurrencyReceiverPlace": pay_spot(desk),
+        "StageConfigs": stages(
+            table,
+            {"DisposeOnUpgrade": True},
+            {**equipment(1, ""), "DisposeOnUpgrade": True},
+            {**equipment(2, "_2"), **clerk},
+        ),
     }
 
 
@@ -116,18 +162,31 @@ def cell(room, block_number):
         look = 1 + (block_number - 1) * BED_LOOKS // 11
         bed_z = z + (beside[1] - z) * 0.92
         return {
-            "ID": bed_id, **placed(f"Bed_{number}_{look}", (x + inward * BED_DEPTH, bed_z), FACING["S"]),
-            "PrisonerInteractionPosition": point(*beside), "PrisonerInteractionRotation": FACING["S"],
-            "CleaningPoints": [{
-                "ID": f"{bed_id}_CleaningPoint_1", **placed("Dirt", dirt, 130 * number), "InteractionPosition": point(*dirt),
-                "ActionPointConfig": action_point(f"{bed_id}_CleaningPoint_1_ActionPoint", "Cleaning", dirt, KeepProgressOnExit=True),
-            }],
-            "LampIndicators": [{"ID": f"{bed_id}_Lamp_1", **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"])}],
+            "ID": bed_id,
+            **placed(f"Bed_{number}_{look}", (x + inward * BED_DEPTH, bed_z), FACING["S"]),
+            "PrisonerInteractionPosition": point(*beside),
+            "PrisonerInteractionRotation": FACING["S"],
+            "CleaningPoints": [
+                {
+                    "ID": f"{bed_id}_CleaningPoint_1",
+                    **placed("Dirt", dirt, 130 * number),
+                    "InteractionPosition": point(*dirt),
+                    "ActionPointConfig": action_point(
+                        f"{bed_id}_CleaningPoint_1_ActionPoint", "Cleaning", dirt, KeepProgressOnExit=True
+                    ),
+                }
+            ],
+            "LampIndicators": [
+                {"ID": f"{bed_id}_Lamp_1", **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"])}
+            ],
         }
 
     def choice(stage, spot, turn, scale=1):
         options = [{"ID": f"{id}_Stage{stage}_Option_{number}"} for number in range(1, OPTIONS_PER_STAGE + 1)]
-        return {"OptionConfigs": options, "OptionObjectTransform": {"Position": point(*spot), "Rotation": turn, "Scale": scale}}
+        return {
+            "OptionConfigs": options,
+            "OptionObjectTransform": {"Position": point(*spot), "Rotation": turn, "Scale": scale},
+        }
 
     def decor(name, spot, turn):
         return [{"ID": f"{id}_{name}", **placed(name, spot, turn)}]
@@ -144,7 +203,8 @@ def cell(room, block_number):
             {"CellPlaces": [bed(2)], "NestedItems": decor(rug, (x - inward * 0.2, z), FACING["E"])},
             choice(3, washroom, FACING["S"] + inward * -90),
             choice(4, table, FACING["S"]),
-            choice(5, (x, z + abs(spots["option5"][1] - z)), FACING["S"], TELEVISION_SCALE)),
+            choice(5, (x, z + abs(spots["option5"][1] - z)), FACING["S"], TELEVISION_SCALE),
+        ),
         "Queues": [queue(f"{id}_Queue_1", "Exit", [spots["exit"]], FACING[room["face"]], "QueuePosition")],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),
@@ -155,10 +215,18 @@ def cell(room, block_number):
 def gates(room):
     x0, _, x1, z = room["rect"]
     spot = (x0 + x1) / 2, z
-    return {"ID": room["id"], **placed("Gates", spot, FACING["S"]), "Stages": stages(spot, {"DisposeOnUpgrade": True}, {})}
+    return {
+        "ID": room["id"],
+        **placed("Gates", spot, FACING["S"]),
+        "Stages": stages(spot, {"DisposeOnUpgrade": True}, {}),
+    }
 
 
 def bus_stop(room):
     spot = middle(room["solid"][0])
-    return {"ID": room["id"], **placed("BusStop", spot, FACING["S"]), "CurrencyReceiverPlace": pay_spot(room),
-            "Stages": stages(spot, {"DisposeOnUpgrade": True}, {})}
+    return {
+        "ID": room["id"],
+        **placed("BusStop", spot, FACING["S"]),
+        "CurrencyReceiverPlace": pay_spot(room),
+        "Stages": stages(spot, {"DisposeOnUpgrade": True}, {}),
+    }

@@ -65,8 +65,15 @@ class Scenery:
         self.block(around(x, z, *(size[::-1] if turn % 180 == 90 else size)))
 
     def put_moving(self, model, clip, x, z, turn=FACING["S"]):
-        self._add("Moving", {"position": point(x, z), "rotation": turn, "ModelView": {"model": model_file(model)},
-                             "Animator": {"clip": clip}})
+        self._add(
+            "Moving",
+            {
+                "position": point(x, z),
+                "rotation": turn,
+                "ModelView": {"model": model_file(model)},
+                "Animator": {"clip": clip},
+            },
+        )
 
     def block(self, rect):
         """Nobody walks here."""
@@ -86,9 +93,19 @@ class Scenery:
         }
 
     def as_object(self, parent_at=(0, 0)):
-        groups = [{"Model": model_file(model), "InSurroundings": not any(word in model for word in OVERHEAD), "Places": places}
-                  for model, places in self._places.items()]
-        return {"position": point(-parent_at[0], -parent_at[1]), "ModelCopies": {"groups": groups}, "children": dict(self._children)}
+        groups = [
+            {
+                "Model": model_file(model),
+                "InSurroundings": not any(word in model for word in OVERHEAD),
+                "Places": places,
+            }
+            for model, places in self._places.items()
+        ]
+        return {
+            "position": point(-parent_at[0], -parent_at[1]),
+            "ModelCopies": {"groups": groups},
+            "children": dict(self._children),
+        }
 
     def _add(self, kind, child):
         self._children[f"{kind}{len(self._children)}"] = child
