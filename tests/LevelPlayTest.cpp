@@ -1,0 +1,191 @@
+#include "Engine/Core/EngineTest.h"
+#include "Engine/Navigation/NavMesh.h"
+#include "Engine/Physics/CharacterController.h"
+#include "Game/Camera/LevelCameraService.h"
+#include "Game/Destruction/FogOfDestructibleEntity.h"
+#include "Game/Levels/ConfigSearchService.h"
+#include "Game/Levels/EntitySearchService.h"
+#include "Game/Levels/LevelEnvironmentService.h"
+#include "Game/Levels/LevelEnvironmentView.h"
+#include "Game/Modes/GameModeService.h"
+#include "Game/Stages/UpgradesService.h"
+#include "GamePlayTest.h"
+
+namespace Game {
+namespace {
+
+using testing::HasSubstr;
+
+class LevelPlayTest : public GamePlayTest {
+protected:
+    const ConfigCache& Records() const { return Resolve<ConfigSearchService>().ConfigCache(); }
+
+    float BusDistanceToStop() const
+    {
+        return glm::distance(FindOrNull<LevelEnvironmentView>()->BusTransform().Position(),
+                             Resolve<LevelConfig>().LevelEnvironmentConfig.BusConfig.Position);
+    }
+
+    /// With the largest furniture in each cell.
+    void BuildEverything()
+    {
+        const auto finish = [this](const auto& records, auto stages) {
+            for (const auto* record : records)
+                Resolve<UpgradesService>().SetStageIndex(record->ID, static_cast<int>((record->*stages).size()) - 1);
+        };
+        const ConfigCache& records = Records();
+        finish(records.Zones, &ZoneConfig::ZoneStages);
+        finish(records.Cells, &CellConfig::CellStages);
+        finish(records.CleanerStations, &CleanerStationConfig::StagesConfigs);
+        finish(records.RegistrationPlaces, &RegistrationPlaceConfig::StageConfigs);
+        finish(records.Gates, &GatesConfig::Stages);
+        finish(records.BusStops, &BusStopConfig::Stages);
+        for (const CellConfig* cell : records.Cells)
+            for (const CellStageConfig& stage : cell->CellStages)
+                if (!stage.OptionConfigs.empty())
+                    Resolve<UpgradesService>().UnlockOption(stage.OptionConfigs.back().ID);
+        for (const auto& fog : Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible))
+            fog->Hide();
+        Restart();
+    }
+
+    void ExpectReachable(std::string_view what, Vector3 spot) const
+    {
+        NavPath path;
+        const Vector3 start = Resolve<LevelConfig>().PrisonerSpawnPosition;
+        ASSERT_EQ(NavMesh::Current().FindPath(start, spot, path), PathStatus::Complete) << what;
+        EXPECT_LT(glm::distance(path.corners.front(), start), 0.02f);
+        EXPECT_LT(glm::distance(path.corners.back(), spot), 0.02f) << what << " lies in an obstacle";
+    }
+
+    void ExpectReachable(const std::vector<QueueConfig>& queues) const
+    {
+        for (const QueueConfig& queue : queues)
+            for (const QueuePositionConfig& position : queue.QueuePositions)
+                ExpectReachable(position.ID, position.Position);
+    }
+
+    void ExpectReachable(const CellPlaceConfig& bed) const
+    {
+        ExpectReachable(bed.ID, bed.PrisonerInteractionPosition);
+        for (const CleaningPointConfig& dirt : bed.CleaningPoints)
+            ExpectReachable(dirt.ID, dirt.InteractionPosition);
+    }
+
+    /// Where somebody of the warden's kind ends, who tries to go straight.
+    static Vector3 WalkStraight(Vector3 from, Vector3 to)
+    {
+        SceneObject& walker = SceneObject::Create("Walker");
+        walker.SetPosition(from);
+        walker.AddComponent<CharacterController>().Move(to - from);
+        const Vector3 end = walker.Position();
+        walker.Dispose();
+        return end;
+    }
+};
+
+TEST_F(LevelPlayTest, TheBusArrivesOnceAndThenStandsAtItsStop)
+{
+    StartAndLoad();
+    EXPECT_GT(BusDistanceToStop(), 30);
+
+    const Task<> arrival = Resolve<LevelEnvironmentService>().PlayBusArrivingAsync({});
+    RunSeconds(2.5);
+    EXPECT_EQ(Resolve<LevelCameraService>().CameraState(), CameraState::FollowNpc);
+    TakePicture("on-the-road");
+    RunUntil("the bus has arrived", [&] { return arrival.IsDone(); }, 5);
+    EXPECT_LT(BusDistanceToStop(), 0.01f);
+    TakePicture("at-the-stop");
+    RunUntil("the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 5);
+
+    KillAndRestart();
+    EXPECT_LT(BusDistanceToStop(), 0.01f);
+}
+
+TEST_F(LevelPlayTest, AnArrivalThatIsCancelledFreesTheCameraAndComesAgain)
+{
+    StartAndLoad();
+    BaseDisposable step;
+    Resolve<LevelEnvironmentService>().PlayBusArrivingAsync(step.Token()).Forget();
+    RunSeconds(1);
+    step.Dispose();
+    RunUntil("the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 2);
+
+    Restart();
+    EXPECT_GT(BusDistanceToStop(), 30);
+
+    Resolve<LevelEnvironmentService>().SetBusArrived();
+    EXPECT_LT(BusDistanceToStop(), 0.01f);
+}
+
+TEST_F(LevelPlayTest, EverySpotOfAFinishedPrisonCanBeReached)
+{
+    StartAndLoad();
+    BuildEverything();
+    ASSERT_EQ(Resolve<EntitySearchService>().GetEntities(TargetType::Cell).size(), 43u);
+
+    const LevelConfig& level = Resolve<LevelConfig>();
+    ExpectReachable("the prisoners' exit", level.PrisonerExitPosition);
+    ExpectReachable("the start", level.PlayerStartPosition);
+    ExpectReachable("the first start", level.PlayerTutorialStartPosition);
+    for (const auto& [id, result] : Records().ResultById)
+        for (const Vector3& spot : {result.CurrencyReceiverPosition, result.ActionPointPosition})
+            if (spot != Vector3(0))
+                ExpectReachable(id, spot);
+    for (const RegistrationRoomConfig* room : Records().RegistrationRooms) {
+        ExpectReachable(room->QueueConfigs);
+        ExpectReachable(room->StackOfMoneyConfig.ID, room->StackOfMoneyConfig.Position);
+    }
+    for (const RegistrationPlaceConfig* desk : Records().RegistrationPlaces)
+        for (const PhotoCameraConfig& camera : desk->StageConfigs.back().PhotoCameras)
+            ExpectReachable(camera.ID, camera.PrisonerInteractionPosition);
+    for (const CleanerStationConfig* station : Records().CleanerStations)
+        ExpectReachable(station->ID, station->StagesConfigs.back().Position);
+    for (const CellConfig* cell : Records().Cells) {
+        ExpectReachable(cell->Queues);
+        for (const CellStageConfig& stage : cell->CellStages)
+            for (const CellPlaceConfig& bed : stage.CellPlaces)
+                ExpectReachable(bed);
+    }
+    RunSeconds(1);
+    TakePicture("finished");
+}
+
+TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
+{
+    const Vector3 open(-3, 0, 9.5f), closed(-12, 0, 9.5f);
+    const auto fogOrNull = [&] {
+        return Resolve<EntitySearchService>().GetEntityOrNull<FogOfDestructibleEntity>(TargetType::FogOfDestructible, "BlackoutZoneBOutdoor");
+    };
+    StartAndLoad();
+    EXPECT_GT(WalkStraight(open, closed).x, -6);
+
+    fogOrNull()->Hide();
+    RunUntil("the fog is gone", [&] { return !fogOrNull(); }, 1);
+    EXPECT_NEAR(WalkStraight(open, closed).x, closed.x, 0.01f);
+
+    KillAndRestart();
+    EXPECT_EQ(fogOrNull(), nullptr);
+}
+
+TEST_F(LevelPlayTest, ATargetOnAnotherLevelLiesAtTheWayOut)
+{
+    const Target cell{"Prison_1", TargetType::Cell, "1_1_Cell_1"};
+    StartAndLoad();
+    EXPECT_EQ(Resolve<ConfigSearchService>().GetConfig(cell).Position, Vector3(-4, 0, 14));
+    EXPECT_THAT(ErrorOf([&] { Resolve<ConfigSearchService>().GetConfig(TargetType::Cell, "Cell_7"); }),
+                HasSubstr("No config found for id 'Cell_7' (target type Cell)"));
+
+    Resolve<GameModeService>().SwitchToExpedition("Expedition_2");
+    RunUntilGameplay();
+    TakePicture("expedition");
+    const auto& search = Resolve<ConfigSearchService>();
+    const Vector3 exit = Resolve<LevelConfig>().ExitPosition;
+    EXPECT_TRUE(search.GetConfig(cell).WrongLevel);
+    EXPECT_EQ(search.GetConfig(cell).GetPosition(NavigationPositionSelect::CurrencyReceiver), exit);
+    EXPECT_FALSE(search.GetConfig({"Any_Expedition", TargetType::Zone, "Expedition_2_Zone"}).WrongLevel);
+    EXPECT_EQ(search.GetConfig({"Any_Expedition", TargetType::ExitPoint, "Any"}).Position, exit);
+}
+
+} // namespace
+} // namespace Game
