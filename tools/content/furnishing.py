@@ -58,6 +58,10 @@ def furnish(scenery, room, grounds, walls):
         _hang_sign(scenery, room, sign)
         for shelf, solid in zip(shelves, room["solid"]):
             _stand_on(scenery, f"rooms/{shelf}", solid, grounds)
+    elif kind == "production":
+        _leave_stock(scenery, room)
+    elif kind == "station" and "room" in room:
+        _stand_on(scenery, FIXTURES[kind], room["solid"][0], grounds)
     elif kind == "unit":
         _stand_on(scenery, f"rooms/{UNITS[room['need']]}", room["solid"][0], grounds)
     elif model := FIXTURES.get(room["id"]) or FIXTURES.get(kind):
@@ -97,6 +101,15 @@ def _furnish_needs_room(scenery, room):
         scenery.put(
             places[index % len(places)], min(x, x1 - 0.67), min(z, z1 - 0.67), FACING["W" if at_east_wall else "S"]
         )
+
+
+def _leave_stock(scenery, hall):
+    """In the south corners, away from the machines."""
+    x0, z0, x1, _ = hall["rect"]
+    scenery.put_solid("stations/site_planks", x0 + 1.3, z0 + 1.2, (1.6, 0.9))
+    scenery.put_solid("props/crate", x0 + 0.8, z0 + 2.3, (0.9, 0.9))
+    for x, z in ((x1 - 0.7, z0 + 1), (x1 - 1.5, z0 + 0.9), (x1 - 0.7, z0 + 1.8)):
+        scenery.put_solid("props/barrel", x, z, (0.7, 0.7))
 
 
 def _hang_sign(scenery, room, name):
