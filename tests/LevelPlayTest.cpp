@@ -178,7 +178,6 @@ TEST_F(LevelPlayTest, ATargetOnAnotherLevelLiesAtTheWayOut)
 
     Resolve<GameModeService>().SwitchToExpedition("Expedition_2");
     RunUntilGameplay();
-    TakePicture("expedition");
     const auto& search = Resolve<ConfigSearchService>();
     const Vector3 exit = Resolve<LevelConfig>().ExitPosition;
     EXPECT_TRUE(search.GetConfig(cell).WrongLevel);
