@@ -1,6 +1,5 @@
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Navigation/NavMesh.h"
-#include "Engine/Physics/CharacterController.h"
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Destruction/FogOfDestructibleEntity.h"
 #include "Game/Levels/ConfigSearchService.h"
@@ -8,6 +7,7 @@
 #include "Game/Levels/LevelEnvironmentService.h"
 #include "Game/Levels/LevelEnvironmentView.h"
 #include "Game/Modes/GameModeService.h"
+#include "Game/Player/PlayerView.h"
 #include "Game/Stages/UpgradesService.h"
 #include "GamePlayTest.h"
 
@@ -72,15 +72,13 @@ protected:
             ExpectReachable(dirt.ID, dirt.InteractionPosition);
     }
 
-    /// Where somebody of the warden's kind ends, who tries to go straight.
-    static Vector3 WalkStraight(Vector3 from, Vector3 to)
+    /// Where the warden ends, who tries to go west for a while.
+    Vector3 PushWest()
     {
-        SceneObject& walker = SceneObject::Create("Walker");
-        walker.SetPosition(from);
-        walker.AddComponent<CharacterController>().Move(to - from);
-        const Vector3 end = walker.Position();
-        walker.Dispose();
-        return end;
+        Steer(-Axis::Right);
+        RunSeconds(3);
+        StandStill();
+        return Warden().Object().Position();
     }
 };
 
@@ -147,22 +145,23 @@ TEST_F(LevelPlayTest, EverySpotOfAFinishedPrisonCanBeReached)
             for (const CellPlaceConfig& bed : stage.CellPlaces)
                 ExpectReachable(bed);
     }
-    RunSeconds(1);
+    WalkTo({0, 0, 15});
     TakePicture("finished");
 }
 
 TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
 {
-    const Vector3 open(-3, 0, 9.5f), closed(-12, 0, 9.5f);
     const auto fogOrNull = [&] {
         return Resolve<EntitySearchService>().GetEntityOrNull<FogOfDestructibleEntity>(TargetType::FogOfDestructible, "BlackoutZoneBOutdoor");
     };
     StartAndLoad();
-    EXPECT_GT(WalkStraight(open, closed).x, -6);
+    WalkTo({-3, 0, 9.5f});
+    EXPECT_GT(PushWest().x, -6);
+    TakePicture("at-the-fog");
 
     fogOrNull()->Hide();
     RunUntil("the fog is gone", [&] { return !fogOrNull(); }, 1);
-    EXPECT_NEAR(WalkStraight(open, closed).x, closed.x, 0.01f);
+    EXPECT_LT(PushWest().x, -10);
 
     KillAndRestart();
     EXPECT_EQ(fogOrNull(), nullptr);
