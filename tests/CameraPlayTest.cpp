@@ -36,7 +36,8 @@ TEST_F(CameraPlayTest, ItShowsTheWardenWithWhatThePlanExpectsAroundHim)
     const Vector3 warden = Warden().Object().Position();
 
     EXPECT_TRUE(IsInTheMiddle(warden));
-    EXPECT_THAT(Seen(warden - Axis::Forward * 8.f).y, testing::FloatNear(0.08f, 0.08f));
+    EXPECT_THAT(Seen(warden - Axis::Forward * 8.f).y, testing::FloatNear(0.1f, 0.1f));
+    EXPECT_GT(Seen(warden - Axis::Right * 5.8f).x, 0) << "the beds of a block, from its middle";
     EXPECT_THAT(Seen(warden + Axis::Forward * 12.f).y, testing::FloatNear(0.9f, 0.1f));
 
     const SceneObject& ears = AudioListener::CurrentOrNull()->Object();

@@ -44,7 +44,8 @@ protected:
             for (const CellStageConfig& stage : cell->CellStages)
                 if (!stage.OptionConfigs.empty())
                     Resolve<UpgradesService>().UnlockOption(stage.OptionConfigs.back().ID);
-        for (const auto& fog : Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible))
+        for (const auto& fog :
+             Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible))
             fog->Hide();
         Restart();
     }
@@ -91,10 +92,12 @@ TEST_F(LevelPlayTest, TheBusArrivesOnceAndThenStandsAtItsStop)
     RunSeconds(2.5);
     EXPECT_EQ(Resolve<LevelCameraService>().CameraState(), CameraState::FollowNpc);
     TakePicture("on-the-road");
-    RunUntil("the bus has arrived", [&] { return arrival.IsDone(); }, 5);
+    RunUntil(
+        "the bus has arrived", [&] { return arrival.IsDone(); }, 5);
     EXPECT_LT(BusDistanceToStop(), 0.01f);
     TakePicture("at-the-stop");
-    RunUntil("the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 5);
+    RunUntil(
+        "the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 5);
 
     KillAndRestart();
     EXPECT_LT(BusDistanceToStop(), 0.01f);
@@ -107,7 +110,8 @@ TEST_F(LevelPlayTest, AnArrivalThatIsCancelledFreesTheCameraAndComesAgain)
     Resolve<LevelEnvironmentService>().PlayBusArrivingAsync(step.Token()).Forget();
     RunSeconds(1);
     step.Dispose();
-    RunUntil("the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 2);
+    RunUntil(
+        "the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 2);
 
     Restart();
     EXPECT_GT(BusDistanceToStop(), 30);
@@ -152,7 +156,8 @@ TEST_F(LevelPlayTest, EverySpotOfAFinishedPrisonCanBeReached)
 TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
 {
     const auto fogOrNull = [&] {
-        return Resolve<EntitySearchService>().GetEntityOrNull<FogOfDestructibleEntity>(TargetType::FogOfDestructible, "BlackoutZoneBOutdoor");
+        return Resolve<EntitySearchService>().GetEntityOrNull<FogOfDestructibleEntity>(TargetType::FogOfDestructible,
+                                                                                       "BlackoutZoneBOutdoor");
     };
     StartAndLoad();
     WalkTo({-3, 0, 9.5f});
@@ -160,7 +165,8 @@ TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
     TakePicture("at-the-fog");
 
     fogOrNull()->Hide();
-    RunUntil("the fog is gone", [&] { return !fogOrNull(); }, 1);
+    RunUntil(
+        "the fog is gone", [&] { return !fogOrNull(); }, 1);
     EXPECT_LT(PushWest().x, -10);
 
     KillAndRestart();
