@@ -5,6 +5,7 @@ The forms of the records are checked by their reader, in the game's tests.
 import re
 from collections import Counter
 
+import tutorial
 from files import suggest
 
 FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+\.\w+")
@@ -12,12 +13,14 @@ FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+\.\w+")
 # What the texts under these members of a section must name. "A.B" is a member B inside a member A.
 MEMBERS = {
     "item": """id Rewards.ID Reward.ID RewardId RewardType ResourceItem ResultResource OutputItemId InventoryItem
-               ItemsCounterSorting ItemsExpeditionSorting ExcludeFromBoxItems TriggerResourceIds""",
+               ItemsCounterSorting ItemsExpeditionSorting ExcludeFromBoxItems TriggerResourceIds
+               InventoryItemID Steps.ItemId""",
     "item or carried kind": "InputItemId",
     "sound": "PickUpSound HitSound WorkSound PlayerInteractionSound",
     "text": """Title NameLocalization OfferNameLocalization UpgradeLocalizationKey AvailableNames TooltipText NameKey
                LocalizedName LocalizedDescription DescriptionText Description SlotName Header LocalizationKey
-               HeaderTextKey DescriptionTextKey TagLocalization DialogLocalization ChapterLocalization""",
+               HeaderTextKey DescriptionTextKey TagLocalization DialogLocalization ChapterLocalization
+               TitleText""",
     "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
                            DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
                            EnableAfterTutorialStep ShowAfterTutorialStep TutorialID""",
@@ -62,7 +65,7 @@ def offer_id(offer):
     return "soft_offer" if offer.get("$type") == "SoftOfferConfig" else offer.get("ID") or offer.get("ProductID", "")
 
 
-def known_names(content, plan):
+def known_names(content):
     def section(name):
         return content.read(f"sections/{name}.json")
 
@@ -74,8 +77,7 @@ def known_names(content, plan):
         "item or carried kind": items + [carried["CarryType"] for carried in inventory["CarryItems"]],
         "sound": [*audio["Sounds"], *audio["Ambient"]],
         "text": content.read("texts/en.json"),
-        "tutorial segment": {segment for step in plan.order
-                             for segment in (step["quest"], plan.last_segment(step), *step.get("segments", []))},
+        "tutorial segment": [tutorial.id_of(segment) for segment in tutorial.segments_of(section("Tutorials")["Lines"]["Main"])],
         "object with stages": section("UpgradesV2")["Buildings"],
         "product": [product["ProductID"] for product in section("Products")["Products"]],
         "offer": [offer_id(offer) for offer in section("Offers")["Offers"]],
@@ -88,8 +90,7 @@ def known_names(content, plan):
 
 
 def unknown_names(path, content, known):
-    # Levels and the tutorial's steps give the same members other meanings.
-    by_member = not path.startswith("levels/") and path != "sections/Tutorials.json"
+    by_member = not path.startswith("levels/")  # they give the same members other meanings
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
@@ -100,7 +101,8 @@ def unknown_names(path, content, known):
 
 
 def repeated_ids(known):
-    for kind, file in (("item", "Inventory"), ("product", "Products"), ("offer", "Offers")):
+    for kind, file in (("item", "Inventory"), ("product", "Products"), ("offer", "Offers"),
+                       ("tutorial segment", "Tutorials")):
         for id, count in Counter(known[kind]).items():
             if count > 1:
                 yield f"sections/{file}.json: The {kind} '{id}' is listed {count} times."
@@ -117,8 +119,8 @@ def unswitched_offers(content, known):
             yield f"{path}: OffersAvailability: '{id}' is no offer. {suggest(id, known['offer'])}"
 
 
-def faults(content, plan):
-    known = known_names(content, plan)
+def faults(content):
+    known = known_names(content)
     paths = [path for folder in ("sections/", "provider/", "publisher/", "levels/", "keys.json")
              for path in content.list(folder) if path.endswith(".json") and not path.endswith(".base.json")]
     return [*(fault for path in paths for fault in unknown_names(path, content, known)),

@@ -6,6 +6,7 @@ functions and for the reader, and are left out of the result.
 import re
 
 import levels
+import tutorial
 import upgrades
 from files import ContentError, suggest
 from plan import EXPEDITION_COAL_STATION, PRISON, Plan
@@ -210,6 +211,12 @@ def tools(section, plan):
     fill(hammer, MultipliersForHitNumber=numbers["multipliers"])
     fill(hammer["Booster"], ToolBoosterActiveTime=numbers["booster"]["seconds"],
          ToolBoosterDamageScaler=numbers["booster"]["factor"])
+
+
+@completes("sections/Tutorials")
+def tutorials(section, plan):
+    fill(section["Lines"]["Main"], Chapters=tutorial.MainLine(plan, section).chapters())
+    tutorial.complete(section["Lines"], plan.content)
 
 
 @completes("sections/Workers")

@@ -7,6 +7,7 @@ from pathlib import Path
 import checks
 import key_tables
 import sections
+import tutorial
 from files import Content, ContentError, write_files
 from plan import Plan
 
@@ -27,7 +28,8 @@ class ChangedContent(Content):
 
 def faults_of(content):
     try:
-        return "\n".join(checks.faults(content, sections.derive_all(content)))
+        sections.derive_all(content)
+        return "\n".join(checks.faults(content))
     except ContentError as error:
         return str(error)
 
@@ -57,6 +59,10 @@ class ContentToolTest(unittest.TestCase):
              "Sounds.Yodel has no clip in sounds/effects/."),
             ("levels/Prison_1.json", lambda level: level["Zones"].append({"ID": "Attic", "ZoneStages": [{}, {}]}),
              "'Attic' has 2 stages in levels/Prison_1.json, but the plan's prices lead to only 1."),
+            ("world/plan.json", lambda plan: plan["order"][2].update(quest=plan["order"][1]["quest"]),
+             "The tutorial segment 'unlock_1_RegistrationPlace_1_1' is listed 2 times."),
+            ("sections/Tutorials.base.json", lambda section: section["$lessons"].update(interact_save={}),
+             "$lessons: The plan has no step 'interact_save'. Closest: interact_safe"),
             ("sections/Offers.json", lambda offers: offers["Offers"].append(offers["Offers"][0]),
              "The offer 'no_ads' is listed 2 times."),
             ("publisher/remote-config.base.json", lambda config: config["game_settings"]["OffersAvailability"].clear(),
@@ -65,6 +71,24 @@ class ContentToolTest(unittest.TestCase):
         for path, change, fault in cases:
             with self.subTest(path):
                 self.assertIn(fault, faults_of(ChangedContent(path, change)))
+
+    def test_a_segment_whose_target_is_not_in_the_level_is_listed_as_not_built(self):
+        def lift_a_fog_too_many(section):
+            section["$lessons"]["show_chapter_1"] = {"after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]}
+
+        content = ChangedContent("sections/Tutorials.base.json", lift_a_fog_too_many)
+        sections.derive_all(content)
+        self.assertRegex(tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'")
+
+    def test_every_stage_that_has_a_price_is_opened_by_some_step(self):
+        content = Content()
+        sections.derive_all(content)
+        line = content.read("sections/Tutorials.json")["Lines"]["Main"]
+        opened = {(step["Target"]["EntityId"], step["TargetStage"]) for segment in tutorial.segments_of(line)
+                  for step in segment["Steps"] if step["$type"] in ("SpawnCurrencyReceiverStep", "UnlockUpgradeStageStep")}
+        priced = {(id, int(index) + 1) for id, building in content.read("sections/UpgradesV2.json")["Buildings"].items()
+                  for index, stage in building["Stages"].items() if "UpgradePrice" in stage}
+        self.assertEqual(opened, priced)
 
     def test_a_new_template_changes_no_header_but_its_own(self):
         content = Content()

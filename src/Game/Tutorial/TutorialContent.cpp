@@ -2,6 +2,7 @@
 
 #include "Engine/Core/NumberFormat.h"
 #include "Game/Tutorial/ChapterSteps.h"
+#include "Game/Tutorial/TutorialProcessorFabric.h"
 
 #include <fmt/core.h>
 
@@ -31,7 +32,33 @@ std::optional<std::string> TutorialSegmentConfig::Id() const
 
 std::string TutorialSegmentConfig::AnalyticsId() const
 {
-    return FormatNumber(GlobalIndex, "0000") + "_" + Id().value_or("");
+    return FormatNumber(GlobalIndex, "0000") + "_" + SaveId();
+}
+
+const IActivateQuestStep* TutorialSegmentConfig::FirstQuestStepOrNull() const
+{
+    for (const auto& step : Steps) {
+        if (const auto* quest = dynamic_cast<const IActivateQuestStep*>(step.get()))
+            return quest;
+    }
+    return nullptr;
+}
+
+bool TutorialSegmentConfig::IsPlayable() const
+{
+    const auto hasProcessor = [](const auto& step) { return TutorialProcessorFabric::HasProcessor(*step); };
+    return NotBuiltYet.empty() && std::ranges::all_of(Steps, hasProcessor) &&
+           std::ranges::all_of(WrongLevelSteps, hasProcessor);
+}
+
+std::vector<const TutorialSegmentConfig*> TutorialLine::Segments() const
+{
+    std::vector<const TutorialSegmentConfig*> segments;
+    for (const TutorialChapter& chapter : Chapters) {
+        for (const TutorialSegmentConfig& segment : chapter.Segments)
+            segments.push_back(&segment);
+    }
+    return segments;
 }
 
 } // namespace Game

@@ -24,14 +24,23 @@ struct TutorialSegmentConfig {
     std::vector<std::shared_ptr<TutorialStepConfig>> Steps;
     /// Played instead when the segment's quest belongs to another level.
     std::vector<std::shared_ptr<TutorialStepConfig>> WrongLevelSteps;
+    /// What the game still lacks for it, as the content check found. A line stops before a segment that says anything.
+    std::string NotBuiltYet;
 
     /// From the last step that has a quest or opens a chapter.
     std::optional<std::string> AutoId() const;
     std::optional<std::string> BaseId() const;
     /// "show_chapter_2", and for its first repetition "show_chapter_2(1)".
     std::optional<std::string> Id() const;
+    /// What its state is saved under: the id, or the empty text for none.
+    std::string SaveId() const { return Id().value_or(""); }
     /// "0007_show_chapter_2"
     std::string AnalyticsId() const;
+
+    /// It decides on which level the segment is played.
+    const IActivateQuestStep* FirstQuestStepOrNull() const;
+    /// False if it is marked as not built, or has a step without a processor.
+    bool IsPlayable() const;
 
     /// A remote text may list null, which no reader expects.
     void AfterRead()
@@ -40,7 +49,8 @@ struct TutorialSegmentConfig {
         std::erase(WrongLevelSteps, nullptr);
     }
 };
-BOOST_DESCRIBE_STRUCT(TutorialSegmentConfig, (), (GlobalIndex, ManualId, CloneIndex, Steps, WrongLevelSteps))
+BOOST_DESCRIBE_STRUCT(TutorialSegmentConfig, (),
+                      (GlobalIndex, ManualId, CloneIndex, Steps, WrongLevelSteps, NotBuiltYet))
 
 struct TutorialChapter {
     /// For analytics.
@@ -51,6 +61,9 @@ BOOST_DESCRIBE_STRUCT(TutorialChapter, (), (TutorialName, Segments))
 
 struct TutorialLine {
     std::vector<TutorialChapter> Chapters;
+
+    /// Of all chapters, in the order of play.
+    std::vector<const TutorialSegmentConfig*> Segments() const;
 };
 BOOST_DESCRIBE_STRUCT(TutorialLine, (), (Chapters))
 

@@ -1,6 +1,13 @@
 #include "Game/Tutorial/TutorialContent.h"
 
+#include "Engine/Core/EngineTest.h"
+#include "Engine/Records/Json.h"
+#include "Game/Content/DirIziri.h"
+#include "Game/Content/DirIziriLoader.h"
+#include "Game/Keys/LevelIds.h"
 #include "Game/Tutorial/ChapterSteps.h"
+#include "Game/Tutorial/TutorialProcessorFabric.h"
+#include "Game/Tutorial/TutorialStepKinds.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +46,63 @@ TEST(TutorialContentTest, SegmentsKeepTheIdsThatSavesHold)
         EXPECT_EQ(segment.Id(), id) << analyticsId;
         EXPECT_EQ(segment.AnalyticsId(), analyticsId);
     }
+}
+
+TEST(TutorialContentTest, QuestStepsKnowTheirIdAndTheirLevel)
+{
+    RegisterTutorialStepKinds();
+    const CurrentLevel prison{"Prison_1", GameMode::Level}, expedition{"Expedition_4", GameMode::Expeditions};
+    const struct {
+        const char* json;
+        const char* id;
+        bool isInPrison, isInExpedition;
+    } cases[] = {
+        {R"({"$type": "DestructObjectsStep", "Level": "Prison_1", "ObjectIdPrefix": "Tutorial160_Yard_Object"})",
+         "clear_Yard", true, false},
+        {R"({"$type": "HitAttemptStep", "Level": "Any_Expedition", "ObjectIdPrefix": "Tutorial160_Tutorial_A_Object"})",
+         "hit_attempt_Tutorial160_A", false, true},
+        {R"({"$type": "InteractShelfStep", "Behaviour": 2, "Target": {"Level": "Expedition_1", "EntityId": "S"}})",
+         "supply_GetFromShelf_S", false, false},
+        {R"({"$type": "SpendItemsFromShelfToAccumulatorStep", "AccumulatorTarget": {"EntityId": "Saw"}})",
+         "produce_Saw", true, true},
+        {R"({"$type": "FillUpFlamethrowerStep", "ManualId": "again"})", "fill_up_flamethrower_again", false, true},
+        {R"({"$type": "ActivateQuestStep", "Quest": {"$type": "ReceiveInventoryItemQuestConfig", "GameMode": 1,
+             "InventoryItemID": "Bolt"}})",
+         "receive_Bolt", false, true},
+        {R"({"$type": "ActivateQuestStep", "Quest": {"$type": "ReceiveInventoryItemQuestConfig", "GameMode": 0,
+             "InventoryItemID": "Log"}})",
+         "receive_Log", true, true},
+    };
+    for (const auto& [json, id, isInPrison, isInExpedition] : cases) {
+        const auto step = FromJson<std::shared_ptr<TutorialStepConfig>>(json, id, ReadSettings::Authored());
+        const auto& quest = dynamic_cast<const IActivateQuestStep&>(*step);
+        EXPECT_EQ(quest.GetQuestId(), id);
+        EXPECT_EQ(prison.Is(quest.GetLevel(prison)), isInPrison) << id;
+        EXPECT_EQ(expedition.Is(quest.GetLevel(expedition)), isInExpedition) << id;
+    }
+    EXPECT_THROW(FakeQuestStep("lost").GetLevel(prison), std::runtime_error);
+}
+
+using ShippedTutorialTest = EngineTest;
+
+// The content tool writes the plan's name of each segment into `ManualId`, and checks the other sections against that.
+TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndAreMarkedUnlessTheyCanBePlayed)
+{
+    const auto sections = DirIziriLoader::LoadEditor();
+    int count = 0;
+    for (const auto& [lineId, line] : sections->Tutorials->Lines) {
+        for (const TutorialSegmentConfig* segment : line.Segments()) {
+            SCOPED_TRACE(segment->AnalyticsId());
+            ++count;
+            EXPECT_EQ(segment->BaseId(), segment->ManualId);
+            if (const IActivateQuestStep* quest = segment->FirstQuestStepOrNull()) {
+                EXPECT_NE(quest->GetLevel({LevelIds::PRISON_1}), "");
+            }
+            for (const auto& step : segment->Steps)
+                EXPECT_TRUE(TutorialProcessorFabric::HasProcessor(*step) || !segment->NotBuiltYet.empty());
+        }
+    }
+    EXPECT_GT(count, 305);
 }
 
 } // namespace
