@@ -10,8 +10,8 @@
 #include "Game/Screens/LocalizedText.h"
 #include "Game/Stages/UpgradesService.h"
 #include "Game/Stages/VisualStageOptionEntity.h"
-#include "GamePlayTest.h"
 #include "Game/Workers/CleaningPointClaimService.h"
+#include "GamePlayTest.h"
 
 namespace Game {
 
@@ -86,7 +86,10 @@ struct RoomsPlayTest : GamePlayTest {
         RunSeconds(2);
     }
 
-    static int ShownLooks() { return static_cast<int>(Scene::Current().FindComponents<VisualStageOptionView>().size()); }
+    static int ShownLooks()
+    {
+        return static_cast<int>(Scene::Current().FindComponents<VisualStageOptionView>().size());
+    }
 
     int photos = 0;
 };
@@ -189,7 +192,7 @@ TEST_F(RoomsPlayTest, TheCleanerCleansHisBlockAndGetsQuickerWithHisStation)
         Dirty(Bed(2));
         const double start = Clock::GameTime();
         RunSeconds(5);
-        TakePicture("at work");
+        TakePicture("mopping");
         RunUntil("both beds are clean", [&] { return FreeBeds() == 2; });
         return Clock::GameTime() - start;
     };

@@ -58,6 +58,12 @@ def level_badge():
     show(badge)
 
 
+@picture_of((256, 256), tilt=10, turn=24, focus=(0, 0, 1.44), span=.8)
+def photo_camera():
+    """Without most of its tripod, to be read in a small ring."""
+    put("photo_camera")
+
+
 def portrait(name):
     tall = name == "warden"  # his cap
     @picture_of((256, 256), tilt=7, turn=10, focus=(0, 0, 1.34 if tall else 1.2), span=1.5 if tall else 1.3)
@@ -81,7 +87,6 @@ def thing(name, *parts):
 thing("shower", ("shower_cabin", 0, 0, 0, 0))
 thing("gym", ("gym_bench", 0, 0, 0, 0))
 thing("canteen", ("canteen_counter", 0, 0, 0, 0))
-thing("photo_camera", ("photo_camera", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
 thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
 thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, .55, 0, 0))

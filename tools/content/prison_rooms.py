@@ -12,6 +12,8 @@ PHOTO_INDICATOR_HEIGHT = 2.5
 # Across a cell from its middle: a bed's middle, and the lamp on the wall above it.
 BED_DEPTH = 1.37
 LAMP_DEPTH = 1.7
+# The other way: on the street, clear of the door.
+SIGN_DEPTH = 2.45
 
 
 def link(name):
@@ -208,7 +210,7 @@ def cell(room, block_number):
         "Queues": [queue(f"{id}_Queue_1", "Exit", [spots["exit"]], FACING[room["face"]], "QueuePosition")],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),
-        "CleaningSignConfig": placed("CleaningSign", (x - inward * 1.55, z + 0.55), FACING["S"]),
+        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z + 1.4), FACING["S"]),
     }
 
 

@@ -43,6 +43,7 @@ void UpgradeRoomOption::ShowContent(const SetUpVisualOptionData& data)
         _backgrounds, data.OptionRwType, &OptionBackgroundConfig::OptionRwType, "UpgradeRoomOption.backgrounds");
     _background->SetSprite(look.Background.Path());
     _icon->SetSprite(data.Icon.Path());
+    _rewardsRoot->SetActive(!data.Rewards.empty());
     for (const auto& [icon, text] : data.Rewards)
         Instantiate<UpgradeOptionRewardCell>(*this, _rewardCell, *_rewardsRoot)->BuildView(icon, text);
 }

@@ -24,6 +24,9 @@ namespace {
 
 namespace Templates = ResourceMap::Shared_UI;
 
+// The cell fills the room above the sheet. `VisualOptionsCreator` ends it, when the camera goes back.
+constexpr float PreviewZoom = 2.2f;
+
 // By then the popup has gone, and the HUD is back.
 constexpr double SecondsBeforeFlight = 0.7;
 constexpr int IconsInFlight = 5;
@@ -63,6 +66,7 @@ void UpgradeRoomPopupCreatorEntity::OnShown(UpgradeRoomPopup& popup)
     _popup = popup;
     popup.BuildView(_data.CellUpgradeConfig.UpgradeLocalizationKey);
     _camera->SetCameraLayerMask(true);
+    _camera->StartZoom(PreviewZoom);
     popup.OnClose().Subscribe(*this, [this] { _camera->SetCameraLayerMask(false); });
 
     for (size_t index = 0; index < _data.OptionIds.size(); ++index)
