@@ -160,16 +160,39 @@ def nurse():
 # --- Prisoners -----------------------------------------------------------------------------------------------------
 
 @contextmanager
-def prisoner(skin, size=1, **build):
-    """Orange clothes, a white shirt below, and a blank number on chest and back."""
+def prisoner(skin, size=1, top="orange", stripes=None, **build):
+    """Orange clothes and a blank number on chest and back. Some wear another top: the trousers tell what they are."""
     with person(size):
-        body("orange", "orange", "white", skin, belt="rust", **build)
+        body(top, "orange", "white", skin, belt="rust", **build)
         with joint("torso"):
-            front = .18 + build.get("belly", 0) * .8
+            wide, belly = build.get("wide", 1), build.get("belly", 0)
             loft("white", [(.94, .155, .125), (1.01, .13, .11)])
-            box("white", (.0, -front, .84), (.19, .03, .085), 0, rot=(-3, 0, 0))
-            box("white", (.0, .172, .84), (.24, .03, .11), 0, rot=(3, 0, 0))
+            if stripes:
+                for z, across, deep, out in ((.62, .214, .18, 1), (.74, .228, .186, .75), (.86, .231, .177, .25)):
+                    ring = across * wide, deep + belly * out, -belly * out
+                    loft(stripes, [(z - .03, *ring), (z + .03, *ring)], square=2.6, ends=False)
+            else:
+                number = "white" if top == "orange" else "orange"
+                box(number, (.0, -.18 - belly * .8, .84), (.19, .03, .085), 0, rot=(-3, 0, 0))
+                box(number, (.0, .172, .84), (.24, .03, .11), 0, rot=(3, 0, 0))
         yield
+
+
+def moustache(colour, curl=-70):
+    for side in (-1, 1):
+        loft(colour, [(-.10, .015, .012), (-.03, .036, .03), (.05, .025, .02)], at=(side * .06, -.262, 1.18), rot=(0, side * curl, side * 10), sides=6)
+
+
+def glasses(frame, shades=None):
+    for side in (-1, 1):
+        tube(frame, [(side * .108 + c * .078, -.262 + side * c * .022, 1.285 + s * .084) for c, s in (circle(i / 9) for i in range(9))], .013, sides=3, closed=True)
+        if shades:
+            ball(shades, (side * .108, -.256, 1.285), (.08, .022, .084), rot=(0, 0, side * 16), sides=8, rings=3)
+
+
+def skullcap(colour, front=1.42):
+    with trim((0, 0, front - .04), (0, -.2, -1)):
+        ball(colour, (0, .008, 1.28), (.305, .288, .295), square=2.3)
 
 
 @model
@@ -177,8 +200,7 @@ def prisoner_1():  # the big one: bald, with a full beard
     with prisoner("peach", 1.1, wide=1.2, belly=.07), joint("head"):
         face("peach", "cocoa")
         beard("cocoa", 1.19, 1.08)
-        for side in (-1, 1):
-            loft("cocoa", [(-.10, .015, .012), (-.03, .036, .03), (.05, .025, .02)], at=(side * .06, -.262, 1.18), rot=(0, side * -70, side * 10), sides=6)
+        moustache("cocoa")
 
 
 @model
@@ -223,6 +245,158 @@ def prisoner_6():  # two buns
         for side in (-1, 1):
             ball("maroon", (side * .21, .06, 1.57), .12, sides=8, rings=6)
             cyl("sky", (side * .165, .055, 1.51), .09, .04, 0, rot=(0, side * 38, 0), sides=8)
+
+
+@model
+def prisoner_7():  # the burglar: a mask and a woollen cap
+    with prisoner("peach", 1, "white", "black"), joint("head"):
+        face("peach", "ink")
+        loft("black", [(1.225, .286, .262), (1.29, .288, .265), (1.36, .278, .254)], square=2.3, ends=False)
+        for side in (-1, 1):
+            ball("white", (side * .108, -.25, 1.292), (.058, .018, .052), rot=(0, 0, side * 16), sides=8, rings=3)
+            ball("ink", (side * .105, -.266, 1.292), (.028, .012, .038), rot=(0, 0, side * 16), sides=6, rings=3)
+        skullcap("black", 1.45)
+        loft("iron", [(-.035, .3, .282), (.035, .292, .274)], at=(0, .012, 1.43), rot=(-11, 0, 0), square=2.3)
+
+
+@model
+def prisoner_8():  # grandmother: a grey bun and glasses
+    with prisoner("peach", .92, belly=.05), joint("head"):
+        face("peach", "grey", lashes=True)
+        hair("ash", front=1.44)
+        ball("ash", (0, .06, 1.64), .14, sides=8, rings=6)
+        cyl("purple", (0, .05, 1.555), .12, .04, 0, sides=8)
+        glasses("purple")
+
+
+@model
+def prisoner_9():  # the pirate: a red scarf and an eye patch
+    with prisoner("tan", 1.05, "white", "red", wide=1.08, sleeves=False), joint("head"):
+        face("tan", "ink")
+        beard("ink", 1.13)
+        skullcap("red")
+        for side in (-1, 1):
+            loft("red", [(0, .02, .025), (.09, .06, .035), (.18, .03, .02)], at=(.24, .14, 1.38), rot=(side * 30, 112, 0), sides=6)
+        ball("ink", (-.108, -.245, 1.285), (.075, .024, .078), rot=(0, 0, -16), sides=8, rings=3)
+        torus("gold", (.3, .01, 1.15), .045, .012, rot=(90, 0, 0), sides=8)
+
+
+@model
+def prisoner_10():  # pink plaits that stick out
+    with prisoner("peach", .94, "white", wide=.9, sleeves=False), joint("head"):
+        face("peach", "maroon", lashes=True)
+        hair("pink", front=1.41, back=1.10)
+        for side in (-1, 1):
+            ball("yellow", (side * .3, .04, 1.42), .06, sides=6, rings=4)
+            loft("pink", [(0, .05, .05), (.1, .1, .1), (.22, .075, .075), (.32, .015, .015)], at=(side * .31, .04, 1.42), rot=(0, side * 128, 0), sides=8)
+
+
+@model
+def prisoner_11():  # the swindler in his top hat
+    with prisoner("peach", 1, wide=.9), joint("head"):
+        face("peach", "ink", smile=False)
+        moustache("ink", -105)
+        hair("ink", front=1.46, back=1.18, size=1.03)
+        loft(["black", "black", "black", "purple", "black"], [(0, .36, .35), (.035, .36, .35), (.036, .235, .225), (.05, .235, .225), (.12, .24, .23), (.33, .265, .255)],
+             at=(0, .04, 1.46), rot=(-14, 0, 0))
+        torus("gold", (.108, -.262, 1.285), .075, .012, rot=(90, 0, 16), sides=9)
+
+
+@model
+def prisoner_12():  # a blue bob
+    with prisoner("tan", .98, "white", "black", wide=.92), joint("head"):
+        face("tan", "navy", lashes=True)
+        hair("blue", front=1.39, back=1.04, size=1.1)
+        for side in (-1, 1):
+            ball("blue", (side * .265, .03, 1.22), (.085, .2, .19), sides=8, rings=5)
+        ball("yellow", (.19, -.19, 1.47), (.07, .03, .035), rot=(0, 30, 25), sides=6, rings=3)
+
+
+@model
+def prisoner_13():  # the old one, with a long white beard
+    with prisoner("tan", .95, wide=.94), joint("head"):
+        face("tan", "white", smile=False)
+        beard("white", 1.18, 1.07)
+        moustache("white")
+        loft("white", [(.80, .02, .02, -.03), (.95, .12, .06), (1.1, .17, .09, .03)], at=(0, -.22, 0), sides=8)
+        for side in (-1, 1):
+            ball("white", (side * .26, .08, 1.36), (.09, .14, .09), sides=8, rings=5)
+
+
+@model
+def prisoner_14():  # long red hair, a flower in it
+    with prisoner("peach", 1, wide=.92), joint("head"):
+        face("peach", "ginger", lashes=True)
+        hair("red", front=1.43, back=1.04, size=1.08)
+        for side in (-1, 1):
+            loft("red", [(.86, .03, .03, -.1), (1.0, .09, .1, -.06), (1.2, .085, .17), (1.42, .05, .12)], at=(side * .275, .04, 0), sides=8)
+        for c, s in (circle(i / 5) for i in range(5)):
+            ball("white", (-.19 + c * .06, -.16 + s * .04, 1.52 + s * .045), .045, sides=6, rings=3)
+        ball("yellow", (-.19, -.18, 1.54), .04, sides=6, rings=3)
+
+
+@model
+def prisoner_15():  # a green cap and a gold chain
+    with prisoner("cocoa", 1.05, "white", wide=1.08, sleeves=False):
+        with joint("torso"):
+            tube("gold", [(-.14, -.1, 1.0), (-.1, -.185, .93), (0, -.2, .89), (.1, -.185, .93), (.14, -.1, 1.0)], .02, sides=4)
+        with joint("head"):
+            face("cocoa", "ink")
+            skullcap("green", 1.45)
+            loft("forest", [(0, .2, .17), (.03, .2, .17)], at=(.24, -.17, 1.45), rot=(0, 0, 55), sides=10)
+            ball("white", (0, .01, 1.58), .04, sides=6, rings=3)
+
+
+@model
+def prisoner_16():  # violet spikes
+    with prisoner("brown", .98, "black", wide=.92, sleeves=False), joint("head"):
+        face("brown", "purple", lashes=True)
+        hair("purple", front=1.43, back=1.16)
+        for lean, turn in ((0, 0), *((42, 60 * i) for i in range(6)), *((78, 90 + 45 * i) for i in range(5))):
+            loft("violet", [(.24, .085, .085), (.45, .012, .012)], at=(0, .02, 1.29), rot=(lean, 0, turn), sides=5)
+
+
+@model
+def prisoner_17():  # the cowboy
+    with prisoner("tan", 1.06, wide=1.04), joint("head"):
+        face("tan", "blond", smile=False)
+        moustache("blond", -45)
+        hair("blond", front=1.46, back=1.14, size=1.03)
+        loft(["plank", "plank", "plank", "cocoa", "plank", "plank"],
+             [(0, .27, .26), (.05, .45, .37), (.075, .45, .37), (.045, .255, .245), (.1, .245, .235), (.22, .2, .21), (.25, .1, .16)],
+             at=(0, .05, 1.45), rot=(-18, 0, 0))
+
+
+@model
+def prisoner_18():  # a turquoise head wrap and big earrings
+    with prisoner("cocoa", 1, wide=1.08, belly=.05), joint("head"):
+        face("cocoa", "ink", lashes=True)
+        skullcap("teal", 1.44)
+        loft(["teal", "mint", "teal"], [(0, .25, .24), (.1, .28, .27), (.15, .27, .26), (.25, .14, .14)], at=(0, .05, 1.47), rot=(-14, 0, 0))
+        ball("yellow", (0, -.24, 1.52), .06, sides=6, rings=4)
+        for side in (-1, 1):
+            torus("gold", (side * .31, .01, 1.13), .065, .015, rot=(90, 0, 0), sides=8)
+
+
+@model
+def prisoner_19():  # the rocker: a ginger quiff and sunglasses
+    with prisoner("peach", 1.04, "black", wide=1.04), joint("head"):
+        face("peach", "ginger")
+        hair("ginger", front=1.45, back=1.15)
+        ball("ginger", (0, -.17, 1.57), (.17, .24, .12), rot=(-20, 0, 0), sides=8, rings=6)
+        glasses("gold", "ink")
+
+
+@model
+def prisoner_20():  # a yellow bobble hat over two braids
+    with prisoner("brown", .95, "white", "blue", wide=.94), joint("head"):
+        face("brown", "chestnut", lashes=True)
+        hair("chestnut", front=1.42, back=1.08)
+        for side in (-1, 1):
+            for z, radius in ((1.15, .075), (1.04, .065), (.95, .05)):
+                ball("chestnut", (side * .28, -.06 - (1.15 - z) * .4, z), radius, sides=6, rings=4)
+        loft(["white", "yellow", "yellow"], [(-.03, .305, .29), (.05, .3, .285), (.17, .23, .22), (.24, .08, .08)], at=(0, .02, 1.43), rot=(-11, 0, 0))
+        ball("white", (0, .08, 1.73), .095, sides=8, rings=5)
 
 
 if __name__ == "__main__":

@@ -65,14 +65,14 @@ def photo_camera():
 
 
 def portrait(name):
-    tall = name == "warden"  # his cap
+    tall = name in ("warden", "prisoner_11", "prisoner_19")  # their hats and hair
     @picture_of((256, 256), tilt=7, turn=10, focus=(0, 0, 1.34 if tall else 1.2), span=1.5 if tall else 1.3)
     def draw():
         put(name, 0, 0, 0, "Idle", .1)
     PICTURES[f"portrait_{name}"] = PICTURES.pop("draw")
 
 
-for name in ("warden", "worker", "cleaner", "nurse", "registrator", *(f"prisoner_{number}" for number in range(1, 7))):
+for name in ("warden", "worker", "cleaner", "nurse", "registrator", *(f"prisoner_{number}" for number in range(1, 21))):
     portrait(name)
 
 

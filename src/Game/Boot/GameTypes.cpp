@@ -8,6 +8,7 @@
 #include "Game/Levels/LevelComponents.h"
 #include "Game/Player/PlayerComponents.h"
 #include "Game/Pools/PoolableResets.h"
+#include "Game/Prisoners/PrisonerComponents.h"
 #include "Game/Rooms/RoomComponents.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Game/Stages/StageComponents.h"
@@ -29,6 +30,7 @@ void RegisterGameTypes()
     RegisterPendraComponents();
     RegisterPlayerComponents();
     RegisterPoolComponents();
+    RegisterPrisonerComponents();
     RegisterRoomComponents();
     RegisterScreenComponents();
     RegisterWidgetComponents();

@@ -1,6 +1,7 @@
 #include "Game/Prisoners/PrisonersContent.h"
 
 #include "Game/Content/Lookup.h"
+#include "Game/Prisoners/PrisonersSaveData.h"
 
 namespace Game {
 
@@ -12,6 +13,11 @@ const PrisonerLevelContent& PrisonersContent::GetPrisoner(int prisonLevelWhenArr
         return *kind;
     return GetEntry(kinds, type, &PrisonerLevelContent::Type,
                     "Prisoners.PrisonersByPrisonLevel." + std::to_string(prisonLevelWhenArrived));
+}
+
+const PrisonerLevelContent& PrisonersContent::GetPrisoner(const PrisonerSaveData& save) const
+{
+    return GetPrisoner(save.PrisonLevelWhenArrived, save.PrisonerType);
 }
 
 } // namespace Game

@@ -11,6 +11,8 @@
 
 namespace Game {
 
+struct PrisonerSaveData;
+
 /// What a prisoner pays for one visit to a room.
 struct PriceByNeedsContent {
     Game::NeedsRoomType NeedsRoomType = Game::NeedsRoomType::None;
@@ -59,6 +61,7 @@ struct PrisonersContent {
 
     /// A prisoner keeps the values of the level at which it came. Throws for a level or kind that is not listed.
     const PrisonerLevelContent& GetPrisoner(int prisonLevelWhenArrived, PrisonerType type) const;
+    const PrisonerLevelContent& GetPrisoner(const PrisonerSaveData& save) const;
 };
 BOOST_DESCRIBE_STRUCT(PrisonersContent, (),
                       (Speed, StartSatisfaction, MinimumSatisfactionValueForPayment, PrisonersByPrisonLevel, Skins))

@@ -1,5 +1,7 @@
 #include "Game/Prisoners/PrisonersEngineContent.h"
 
+#include "Game/Content/Lookup.h"
+
 namespace Game {
 
 SatisfactionLevel PrisonersEngineContent::GetSatisfactionLevel(float satisfaction) const
@@ -9,6 +11,12 @@ SatisfactionLevel PrisonersEngineContent::GetSatisfactionLevel(float satisfactio
         if (satisfaction <= static_cast<float>(info.Level))
             level = info.SatisfactionLevel;
     return level;
+}
+
+const PrisonersEngineContent::SatisfactionLevelInfo& PrisonersEngineContent::GetLevelInfo(SatisfactionLevel level) const
+{
+    return GetEntry(SatisfactionLevels, level, &SatisfactionLevelInfo::SatisfactionLevel,
+                    "PrisonersEngineContent.SatisfactionLevels");
 }
 
 } // namespace Game

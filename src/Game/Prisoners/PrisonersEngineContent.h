@@ -36,6 +36,8 @@ struct PrisonersEngineContent {
     Color StopRestingProgressColor;
 
     SatisfactionLevel GetSatisfactionLevel(float satisfaction) const;
+    /// Throws for a level that is not listed.
+    const SatisfactionLevelInfo& GetLevelInfo(SatisfactionLevel level) const;
 };
 BOOST_DESCRIBE_STRUCT(PrisonersEngineContent, (),
                       (SatisfactionGradient, SatisfactionGradientLight, SatisfactionGradientDark, SatisfactionLevels,

@@ -33,6 +33,18 @@ const PrisonerSkinContent* PrisonersSkinsContent::GetDataByID(std::string_view s
     return FindEntryOrNull(DefaultPrisonersSkins, skinId, &PrisonerSkinContent::TemplateID);
 }
 
+const PrisonerSkinContent& PrisonersSkinsContent::GetSkin(std::string_view skinId) const
+{
+    return GetEntry(DefaultPrisonersSkins, skinId, &PrisonerSkinContent::TemplateID, "Prisoners.Skins.DefaultPrisonersSkins");
+}
+
+const PrisonerSkinContent& PrisonersSkinsContent::GetRandomSkin() const
+{
+    if (DefaultPrisonersSkins.empty())
+        throw std::out_of_range("Prisoners.Skins.DefaultPrisonersSkins is empty.");
+    return DefaultPrisonersSkins[Random::Range(0, static_cast<int>(DefaultPrisonersSkins.size()))];
+}
+
 const std::string& PrisonersSkinsContent::GetRandomName(PrisonerGender gender) const
 {
     return AnyNameOf(gender, PrisonersNames, NamesPlace);

@@ -36,6 +36,10 @@ struct PrisonersSkinsContent {
     /// Null for an unknown id.
     const PrisonerSkinContent* GetDataByID(std::string_view skinId) const;
 
+    /// Throws for one.
+    const PrisonerSkinContent& GetSkin(std::string_view skinId) const;
+
+    const PrisonerSkinContent& GetRandomSkin() const;
     const std::string& GetRandomName(PrisonerGender gender) const;
     const std::string& GetRandomSurname(PrisonerGender gender) const;
 

@@ -1,0 +1,37 @@
+#include "Game/Prisoners/PrisonersSaveEntity.h"
+
+#include "Engine/Core/Timers.h"
+#include "Game/Saves/GlobalSaveService.h"
+#include "Game/Saves/PrefsKeys.h"
+
+namespace Game {
+
+namespace {
+
+constexpr float SavePeriod = 3;
+
+} // namespace
+
+PrisonersSaveEntity::PrisonersSaveEntity() : _data(_saves->GetObject<PrisonersSaveData>(PrefsKeys::PRISONERS))
+{
+    Every(*this, SavePeriod, [this] { UpdateSaves(); });
+}
+
+void PrisonersSaveEntity::EnableAutoSpawn()
+{
+    _data.AutoSpawnEnabled = true;
+    Save();
+}
+
+void PrisonersSaveEntity::Save()
+{
+    _saves->SetObject(PrefsKeys::PRISONERS, _data);
+}
+
+void PrisonersSaveEntity::UpdateSaves()
+{
+    _onWillSave.Emit();
+    Save();
+}
+
+} // namespace Game
