@@ -17,8 +17,12 @@ namespace Game {
 /// he has gone. Then it holds his last values, and is silent.
 struct ActivePrisonerData {
     explicit ActivePrisonerData(BaseDisposable& prisoner)
-        : RestingTimeLeft(prisoner), Satisfaction(prisoner), RestingProgress(prisoner),
-          CurrentSatisfactionLevel(prisoner), CurrentRequirement(prisoner), IsInPrison(prisoner)
+        : RestingTimeLeft(prisoner),
+          Satisfaction(prisoner),
+          RestingProgress(prisoner),
+          CurrentSatisfactionLevel(prisoner),
+          CurrentRequirement(prisoner),
+          IsInPrison(prisoner)
     {
     }
 
@@ -43,7 +47,8 @@ struct ActivePrisonerData {
 /// How many of them are registered.
 inline int CountInmates(const std::vector<std::shared_ptr<const ActivePrisonerData>>& prisoners)
 {
-    return static_cast<int>(std::ranges::count_if(prisoners, [](const auto& each) { return each->IsInPrison.Value(); }));
+    return static_cast<int>(
+        std::ranges::count_if(prisoners, [](const auto& each) { return each->IsInPrison.Value(); }));
 }
 
 } // namespace Game

@@ -27,7 +27,10 @@ public:
 
     PrisonerContext(std::string id, std::shared_ptr<PrisonerSaveData> save, const PrisonerLevelContent& content,
                     bool isLoaded, StateSetter setState)
-        : Id(std::move(id)), Save(std::move(save)), Content(content), IsPrisonerLoaded(isLoaded),
+        : Id(std::move(id)),
+          Save(std::move(save)),
+          Content(content),
+          IsPrisonerLoaded(isLoaded),
           _setState(std::move(setState))
     {
     }

@@ -68,7 +68,11 @@ void CompleteLooks(PrisonerSaveData& save, const PrisonersSkinsContent& skins)
 PrisonerCreatorService::PrisonerCreatorService(PrisonersProperties& prisoners, const PlacesProperties& places,
                                                const IPrisonLevel& prisonLevel, AnalyticsContextService& analytics,
                                                const PrisonersContent& content, const GeneralContent& general)
-    : _prisoners(prisoners), _places(places), _prisonLevel(prisonLevel), _content(content), _general(general),
+    : _prisoners(prisoners),
+      _places(places),
+      _prisonLevel(prisonLevel),
+      _content(content),
+      _general(general),
       _saves(*this, Make<PrisonersSaveEntity>())
 {
     analytics.UpdateAnalyticsContext().Subscribe(
@@ -118,7 +122,8 @@ bool PrisonerCreatorService::AutoSpawnEnabled() const
 
 void PrisonerCreatorService::SpawnPrisonerIfHasAvailableRegistrationPlace()
 {
-    if (std::ranges::count(_places.AvailableQueuePlaceInfo, QueueType::Registration, &AvailableQueuePlaceInfo::QueueType) > 0)
+    if (std::ranges::count(_places.AvailableQueuePlaceInfo, QueueType::Registration,
+                           &AvailableQueuePlaceInfo::QueueType) > 0)
         SpawnPrisonerFromGenerator();
 }
 
@@ -172,7 +177,8 @@ Ref<PrisonerEntity> PrisonerCreatorService::FindSuitablePrisonerForTutorial() co
         if (prisoner->State() == PrisonerStateType::WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable)
             return prisoner;
         const PrisonerContext& context = prisoner->Context();
-        if (context.IsResting.Value() && (!best || context.RestingTimeLeft.Value() > best->Context().RestingTimeLeft.Value()))
+        if (context.IsResting.Value() &&
+            (!best || context.RestingTimeLeft.Value() > best->Context().RestingTimeLeft.Value()))
             best = prisoner;
     }
     return best;

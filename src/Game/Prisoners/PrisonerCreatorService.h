@@ -22,9 +22,9 @@ struct PrisonersContent;
 /// registration has room. Whoever has walked out of the prison ends here.
 class PrisonerCreatorService final : public BaseDisposable, public ILevelStarter {
 public:
-    PrisonerCreatorService(PrisonersProperties& prisoners, const PlacesProperties& places, const IPrisonLevel& prisonLevel,
-                           AnalyticsContextService& analytics, const PrisonersContent& content,
-                           const GeneralContent& general);
+    PrisonerCreatorService(PrisonersProperties& prisoners, const PlacesProperties& places,
+                           const IPrisonLevel& prisonLevel, AnalyticsContextService& analytics,
+                           const PrisonersContent& content, const GeneralContent& general);
 
     /// Nobody comes, new or saved, unless `EnableAutoSpawn` was ever called.
     void StartLevel() override;

@@ -55,7 +55,8 @@ PrisonerView& PrisonerEntity::CreateView()
     const PrisonerSkinContent& skin = _content->Skins.GetSkin(save.SkinID);
     const Vector3 position =
         _context.IsPrisonerLoaded ? Vector3(save.XPosition, 0, save.ZPosition) : _level->PrisonerSpawnPosition;
-    PrisonerView& view = *Instantiate<PrisonerView>(*this, skin.TemplateLink, Pose{position, _level->PrisonerSpawnRotation});
+    PrisonerView& view =
+        *Instantiate<PrisonerView>(*this, skin.TemplateLink, Pose{position, _level->PrisonerSpawnRotation});
     view.Object().SetName(_context.Id);
     _context.Transform = view.Object();
     view.BuildView(_context);
@@ -79,7 +80,8 @@ void PrisonerEntity::StartPrisonerLogic()
 
     ActivePrisonerData& data = *_context.ActivePrisonerData;
     data.PrisonerID = _context.Id;
-    data.Name = Lumeno::getLocalizedString(_context.Save->Name) + " " + Lumeno::getLocalizedString(_context.Save->Surname);
+    data.Name =
+        Lumeno::getLocalizedString(_context.Save->Name) + " " + Lumeno::getLocalizedString(_context.Save->Surname);
     data.Save = _context.Save;
     _prisoners->ActivePrisoners.Add(_context.ActivePrisonerData);
 
@@ -102,20 +104,13 @@ void PrisonerEntity::SetState(PrisonerStateType type, const PrisonerStateArgumen
 Owned<Fsm::BaseState> PrisonerEntity::CreateState(PrisonerStateType type, const PrisonerStateArgument& argument)
 {
     switch (type) {
-    case MoveToRegistration:
-        return Make<MoveToRegistrationState>(_context);
-    case Registration:
-        return Make<RegistrationState>(_context);
-    case MoveToCellPlace:
-        return Make<MoveToCellPlaceState>(_context);
-    case RestingInCell:
-        return Make<RestingInCellState>(_context);
-    case MoveToCellExit:
-        return Make<MoveToCellExitState>(_context);
-    case WaitingForRelease:
-        return Make<WaitingForReleaseState>(_context, _saves);
-    case MoveToExit:
-        return Make<MoveToExitState>(_context);
+    case MoveToRegistration: return Make<MoveToRegistrationState>(_context);
+    case Registration: return Make<RegistrationState>(_context);
+    case MoveToCellPlace: return Make<MoveToCellPlaceState>(_context);
+    case RestingInCell: return Make<RestingInCellState>(_context);
+    case MoveToCellExit: return Make<MoveToCellExitState>(_context);
+    case WaitingForRelease: return Make<WaitingForReleaseState>(_context, _saves);
+    case MoveToExit: return Make<MoveToExitState>(_context);
     case MoveToNeedsRoom:
         return Make<MoveToNeedsRoomState>(_context, _needsRooms->GetNeedsRoomID(_context.CurrentRequirement.Value()));
     case UsingNeedsPlace:
@@ -149,7 +144,8 @@ void PrisonerEntity::SetLastSavedState()
     _isBeingRestored = true;
     _context.IsInPrison.Set(true);
 
-    const bool wasAboutANeed = saved == MoveToNeedsRoom || saved == WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable;
+    const bool wasAboutANeed =
+        saved == MoveToNeedsRoom || saved == WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable;
     const bool goesOn = saved == RestingInCell || (wasAboutANeed && _context.HasRequirement());
     SetState(goesOn ? saved : MoveToCellPlace);
 }

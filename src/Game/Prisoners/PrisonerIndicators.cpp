@@ -51,7 +51,9 @@ void PrisonerIndicatorView::SetBouncing(bool bounces)
     _bounce.Kill();
     _root->SetLocalScale(Vector3(1));
     if (bounces)
-        _bounce = Tweens::Scale(*_root, BounceScale, BounceSeconds).SetEase(Ease::InOutSine).SetLoops(Tween::Endless, LoopType::Yoyo);
+        _bounce = Tweens::Scale(*_root, BounceScale, BounceSeconds)
+                      .SetEase(Ease::InOutSine)
+                      .SetLoops(Tween::Endless, LoopType::Yoyo);
 }
 
 void PrisonerIndicatorActivityView::SetCtx(const PrisonerContext& context)
@@ -82,7 +84,8 @@ void PrisonerIndicatorDefaultView::PopUp()
 void PrisonerIndicatorDefaultView::OnRequirementChanged()
 {
     if (_context->HasRequirement()) {
-        _iconImage->SetSprite(_needsRoomsContent->GetNeedsRoomByType(_context->CurrentRequirement.Value()).WhiteIcon.Path());
+        _iconImage->SetSprite(
+            _needsRoomsContent->GetNeedsRoomByType(_context->CurrentRequirement.Value()).WhiteIcon.Path());
         _restingProgressImage->SetColor(_engineContent->StopRestingProgressColor);
     } else {
         _iconImage->SetSprite(ResourceMap::Shared_Sprites::CommonIconTimer.Path());
@@ -95,7 +98,8 @@ void PrisonerIndicatorDefaultView::OnRequirementChanged()
 void PrisonerIndicatorDefaultView::UpdateSatisfactionColors()
 {
     // Only a bad mood that the player can do something about is shown.
-    const bool isUrgent = _context->HasRequirement() && _context->CurrentSatisfactionLevel.Value() == SatisfactionLevel::Awfully;
+    const bool isUrgent =
+        _context->HasRequirement() && _context->CurrentSatisfactionLevel.Value() == SatisfactionLevel::Awfully;
     const auto& look = _engineContent->GetLevelInfo(isUrgent ? SatisfactionLevel::Awfully : SatisfactionLevel::Good);
     _fillImage->SetColor(look.StatusBarColorInner);
     _borderImage->SetColor(look.StatusBarColorBorder);

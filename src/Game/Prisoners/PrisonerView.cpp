@@ -68,7 +68,8 @@ void PrisonerView::OnTakingPhoto(bool isPosing)
         _tablet->SetActive(true);
         _tabletTween = Tweens::Scale(*_tablet, 1, TabletShowSeconds);
     } else {
-        _tabletTween = Tweens::Scale(*_tablet, 0, TabletHideSeconds).OnComplete(*this, [this] { _tablet->SetActive(false); });
+        _tabletTween =
+            Tweens::Scale(*_tablet, 0, TabletHideSeconds).OnComplete(*this, [this] { _tablet->SetActive(false); });
     }
 }
 

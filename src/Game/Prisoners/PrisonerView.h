@@ -35,7 +35,8 @@ private:
     Ref<SceneObject> _tablet;
     Ref<SceneObject> _needsPlaceItemParent;
     Ref<ItemCarryingView> _itemCarryingView;
-    BOOST_DESCRIBE_CLASS(PrisonerView, (DisposableComponent), (), (), (_tablet, _needsPlaceItemParent, _itemCarryingView))
+    BOOST_DESCRIBE_CLASS(PrisonerView, (DisposableComponent), (), (),
+                         (_tablet, _needsPlaceItemParent, _itemCarryingView))
 
     Ref<PrisonerContext> _context;
     Owned<BaseDisposable> _needsPlaceItem{*this};

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/ObservableMap.h"
 #include "Engine/Core/ReactiveProperty.h"
+#include "Engine/Core/Ref.h"
 #include "Game/Prelude.h"
 
 #include <memory>

@@ -35,7 +35,8 @@ const PrisonerSkinContent* PrisonersSkinsContent::GetDataByID(std::string_view s
 
 const PrisonerSkinContent& PrisonersSkinsContent::GetSkin(std::string_view skinId) const
 {
-    return GetEntry(DefaultPrisonersSkins, skinId, &PrisonerSkinContent::TemplateID, "Prisoners.Skins.DefaultPrisonersSkins");
+    return GetEntry(DefaultPrisonersSkins, skinId, &PrisonerSkinContent::TemplateID,
+                    "Prisoners.Skins.DefaultPrisonersSkins");
 }
 
 const PrisonerSkinContent& PrisonersSkinsContent::GetRandomSkin() const

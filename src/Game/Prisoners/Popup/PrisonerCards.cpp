@@ -6,6 +6,7 @@
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Prisoners/ActivePrisonerData.h"
 #include "Game/Prisoners/Popup/PrisonerStateHelper.h"
 #include "Game/Prisoners/PrisonersContent.h"
@@ -70,16 +71,20 @@ void PrisonerSummaryView::UpdateStatus()
     const bool showsRequirement = ShowsRequirement(*_prisoner);
     _statusIcon->Object().SetActive(showsRequirement);
     if (showsRequirement)
-        _statusIcon->ChangeIcon(Inject<NeedsRoomsContent>()->GetNeedsRoomByType(_prisoner->CurrentRequirement.Value()).WhiteIcon);
+        _statusIcon->ChangeIcon(
+            Inject<NeedsRoomsContent>()->GetNeedsRoomByType(_prisoner->CurrentRequirement.Value()).WhiteIcon);
 }
 
-void PrisonerUIOptionView::BuildView(CurrentPrisoner& currentPrisoner, std::shared_ptr<const ActivePrisonerData> prisoner)
+void PrisonerUIOptionView::BuildView(CurrentPrisoner& currentPrisoner,
+                                     std::shared_ptr<const ActivePrisonerData> prisoner)
 {
     _summary->BuildView(prisoner);
     _dangerText->SetValue(std::to_string(DangerLevel(*prisoner)));
     _button->OnClick().Subscribe(Disposables(), [&currentPrisoner, prisoner] { currentPrisoner.Set(prisoner); });
-    currentPrisoner.Subscribe(Disposables(), [this, prisoner](const auto& current) { _activeFrame->SetActive(current == prisoner); });
-    prisoner->IsInPrison.Subscribe(Disposables(), [this](bool is) { _photoTint->SetColor(is ? _activeColor : _inactiveColor); });
+    currentPrisoner.Subscribe(Disposables(),
+                              [this, prisoner](const auto& current) { _activeFrame->SetActive(current == prisoner); });
+    prisoner->IsInPrison.Subscribe(Disposables(),
+                                   [this](bool is) { _photoTint->SetColor(is ? _activeColor : _inactiveColor); });
     HideImmediately();
 }
 
@@ -96,11 +101,13 @@ void PrisonerUIOptionView::OnHide()
     UiItemBase::OnHide();
 }
 
-void PrisonersPopupCharacterCardView::BuildView(const CurrentPrisoner& currentPrisoner, std::function<void()> onFindPrisonerButtonClick)
+void PrisonersPopupCharacterCardView::BuildView(const CurrentPrisoner& currentPrisoner,
+                                                std::function<void()> onFindPrisonerButtonClick)
 {
     _findButton->OnClick().Subscribe(Disposables(), std::move(onFindPrisonerButtonClick));
     _timeInfoButton->OnClick().Subscribe(Disposables(), [this] { ToggleTooltip(*_timeTooltip, *_timeInfoButton); });
-    _fundingInfoButton->OnClick().Subscribe(Disposables(), [this] { ToggleTooltip(*_fundingTooltip, *_fundingInfoButton); });
+    _fundingInfoButton->OnClick().Subscribe(Disposables(),
+                                            [this] { ToggleTooltip(*_fundingTooltip, *_fundingInfoButton); });
     currentPrisoner.Subscribe(Disposables(), [this](const auto& prisoner) { Show(prisoner); });
 }
 

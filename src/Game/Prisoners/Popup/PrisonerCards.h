@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Core/ReactiveProperty.h"
 #include "Engine/Core/Math.h"
+#include "Engine/Core/ReactiveProperty.h"
 #include "Game/Screens/UiItemBase.h"
 
 #include <memory>

@@ -19,7 +19,8 @@ inline InPrisonState GetInPrisonStatus(bool isInPrison, float restingTimeLeft)
 
 inline UINotificationType GetUIStatus(bool isInPrison, NeedsRoomType requirement)
 {
-    return isInPrison && requirement != NeedsRoomType::None ? UINotificationType::Requirement : UINotificationType::None;
+    return isInPrison && requirement != NeedsRoomType::None ? UINotificationType::Requirement
+                                                            : UINotificationType::None;
 }
 
 } // namespace PrisonerStateHelper

@@ -31,7 +31,9 @@ void WatchOccupancy(BaseDisposable& owner, std::function<void(int inmates, int c
         show(CountInmates(prisoners.ActivePrisoners.Items()), prisoners.MaxPrisonersCount.Value());
     };
     // Each of these subscriptions ends with its prisoner.
-    const auto watch = [&owner, refresh](const auto& prisoner) { prisoner->IsInPrison.Changes().Subscribe(owner, refresh); };
+    const auto watch = [&owner, refresh](const auto& prisoner) {
+        prisoner->IsInPrison.Changes().Subscribe(owner, refresh);
+    };
     std::ranges::for_each(prisoners.ActivePrisoners, watch);
     prisoners.ActivePrisoners.OnAdd().Subscribe(owner, watch);
     prisoners.MaxPrisonersCount.Subscribe(owner, refresh);
@@ -39,7 +41,8 @@ void WatchOccupancy(BaseDisposable& owner, std::function<void(int inmates, int c
 
 std::string ToHexRgb(Color color)
 {
-    return fmt::format("{:02X}{:02X}{:02X}", RoundToInt(color.r * 255), RoundToInt(color.g * 255), RoundToInt(color.b * 255));
+    return fmt::format("{:02X}{:02X}{:02X}", RoundToInt(color.r * 255), RoundToInt(color.g * 255),
+                       RoundToInt(color.b * 255));
 }
 
 } // namespace
@@ -73,7 +76,8 @@ void PrisonersPopupView::BuildView(const SortedPrisoners& sortedPrisoners, Curre
 void PrisonersPopupView::UpdateScroll(const SortedPrisoners& sortedPrisoners, CurrentPrisoner& currentPrisoner)
 {
     auto inOrder = _prisoners->ActivePrisoners.Items();
-    std::ranges::sort(inOrder, {}, [&](const auto& prisoner) { return *sortedPrisoners.GetOrNull(prisoner->PrisonerID); });
+    std::ranges::sort(inOrder, {},
+                      [&](const auto& prisoner) { return *sortedPrisoners.GetOrNull(prisoner->PrisonerID); });
 
     int position = 0;
     int newCells = 0;

@@ -66,15 +66,15 @@ MoveToRegistrationState::MoveToRegistrationState(PrisonerContext& context)
 {
 }
 
-Owned<Fsm::BaseState> MoveToRegistrationState::CreateSubState(PrisonerStateType type, const PrisonerStateArgument& argument)
+Owned<Fsm::BaseState> MoveToRegistrationState::CreateSubState(PrisonerStateType type,
+                                                              const PrisonerStateArgument& argument)
 {
     switch (type) {
     case PrisonerStateType::WaitingForAvailableRegistrationPhotoCameraState:
         return Make<WaitingForAvailableRegistrationPhotoCameraState>(_context, *this);
     case PrisonerStateType::MoveToRegistrationPhotoCamera:
         return Make<MoveToRegistrationPhotoCameraState>(_context, *this, *std::get<const PhotoCameraConfig*>(argument));
-    default:
-        return QueueingState::CreateSubState(type, argument);
+    default: return QueueingState::CreateSubState(type, argument);
     }
 }
 
@@ -85,7 +85,8 @@ void RegistrationState::Initialize()
         if (cameraId == _context.OccupiedRegistrationPhotoCameraID)
             OnCameraCall(event);
     });
-    const Tween turn = Tweens::LookAt(*_context.Transform, _context.OccupiedRegistrationPhotoCameraPos, TurnToCameraSeconds);
+    const Tween turn =
+        Tweens::LookAt(*_context.Transform, _context.OccupiedRegistrationPhotoCameraPos, TurnToCameraSeconds);
     AddCleanUp([turn] { turn.Kill(); });
     _prisoners->OnPrisonerReadyForRegistration.Notify(_context.OccupiedRegistrationPhotoCameraID.value());
 }
@@ -93,14 +94,10 @@ void RegistrationState::Initialize()
 void RegistrationState::OnCameraCall(PhotoCameraEvent event)
 {
     switch (event) {
-    case PhotoCameraEvent::StartInteractWithActionPoint:
-        return _context.TakingPhoto.Notify(true);
-    case PhotoCameraEvent::StopInteractWithActionPoint:
-        return _context.TakingPhoto.Notify(false);
-    case PhotoCameraEvent::TakeRegistrationPhoto:
-        return EndRegistration();
-    case PhotoCameraEvent::RegistrationBlocked:
-        return;
+    case PhotoCameraEvent::StartInteractWithActionPoint: return _context.TakingPhoto.Notify(true);
+    case PhotoCameraEvent::StopInteractWithActionPoint: return _context.TakingPhoto.Notify(false);
+    case PhotoCameraEvent::TakeRegistrationPhoto: return EndRegistration();
+    case PhotoCameraEvent::RegistrationBlocked: return;
     }
 }
 
@@ -115,7 +112,8 @@ void RegistrationState::EndRegistration()
     _context.RememberBed();
     _context.IsInPrison.Set(true);
 
-    _prisoners->OnPrisonerReleasedOccupiable.Notify(std::exchange(_context.OccupiedRegistrationPhotoCameraID, {}).value());
+    _prisoners->OnPrisonerReleasedOccupiable.Notify(
+        std::exchange(_context.OccupiedRegistrationPhotoCameraID, {}).value());
     _context.TakingPhoto.Notify(false);
     _context.SetState(PrisonerStateType::MoveToCellPlace);
 }

@@ -25,7 +25,8 @@ void MoveToCellPlaceState::Initialize()
 
 Task<> MoveToCellPlaceState::TurnAndLieDown()
 {
-    const Tween turn = Tweens::Rotate(*_context.Transform, _context.Bed().PrisonerInteractionRotation, TurnAtBedSeconds);
+    const Tween turn =
+        Tweens::Rotate(*_context.Transform, _context.Bed().PrisonerInteractionRotation, TurnAtBedSeconds);
     co_await turn;
     _context.SetState(PrisonerStateType::RestingInCell);
 }

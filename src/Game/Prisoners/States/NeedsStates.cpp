@@ -123,17 +123,16 @@ void MoveToNeedsRoomState::Initialize()
     QueueingState::Initialize();
 }
 
-Owned<Fsm::BaseState> MoveToNeedsRoomState::CreateSubState(PrisonerStateType type, const PrisonerStateArgument& argument)
+Owned<Fsm::BaseState> MoveToNeedsRoomState::CreateSubState(PrisonerStateType type,
+                                                           const PrisonerStateArgument& argument)
 {
     switch (type) {
     case PrisonerStateType::WaitingForAvailableNeedsPlaceState:
         return Make<WaitingForAvailableNeedsPlaceState>(_context, *this, _needsRoomId.value());
-    case PrisonerStateType::MoveToShelf:
-        return Make<MoveToShelfState>(_context, *this, _needsRoomId.value());
+    case PrisonerStateType::MoveToShelf: return Make<MoveToShelfState>(_context, *this, _needsRoomId.value());
     case PrisonerStateType::MoveToNeedsPlace:
         return Make<MoveToNeedsPlaceState>(_context, *this, std::get<std::string>(argument));
-    default:
-        return QueueingState::CreateSubState(type, argument);
+    default: return QueueingState::CreateSubState(type, argument);
     }
 }
 

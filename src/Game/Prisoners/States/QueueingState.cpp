@@ -99,7 +99,10 @@ void QueueingState::SetSubState(PrisonerStateType type, PrisonerStateArgument ar
 
 Owned<Fsm::BaseState> QueueingState::CreateSubState(PrisonerStateType type, const PrisonerStateArgument& argument)
 {
-    const auto position = [&]() -> auto& { return *std::get<const QueuePositionConfig*>(argument); };
+    const auto position = [&]() -> auto&
+    {
+        return *std::get<const QueuePositionConfig*>(argument);
+    };
     switch (type) {
     case PrisonerStateType::WaitingForAvailableQueuePlace:
         return Make<WaitingForAvailableQueuePlaceState>(_context, *this, _route.queue);
