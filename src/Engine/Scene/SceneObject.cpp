@@ -79,12 +79,20 @@ void SceneObject::DestroyChildren()
 
 void SceneObject::BeforeDispose()
 {
-    // Else a parent is being destroyed, and has done this for its whole tree.
+    // A hook may still take a child elsewhere until that child is told. From then on it is leaving, and stays: it would
+    // live on with components that never run again.
+    const auto tell = [](const auto& tell, SceneObject& object) -> void {
+        for (Component* component : std::vector(object._components))
+            component->TellDestroyed();
+        for (SceneObject* child : std::vector(object._children))
+            if (child->_parent == &object && !std::exchange(child->_leaving, true))
+                tell(tell, *child);
+    };
+
+    // Else a parent is being destroyed, and does this for its whole tree.
     if (!std::exchange(_leaving, true)) {
         RefreshActivity();
-        Affected affected;
-        Collect(affected.List(), Search::IncludeInactive);
-        affected.ForEach([](Component& component) { component.TellDestroyed(); });
+        tell(tell, *this);
     }
     EndTree();
 }
@@ -178,6 +186,8 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
         _localScale = Divided(world.scale, home.Scale());
     }
     Detach();
+    if (_leaving || _parent) // the old parent's hook has destroyed it, or found it another place
+        return;
     Attach(home);
 
     Affected affected;

@@ -118,6 +118,27 @@ TEST_F(SceneObjectTest, AnyHookMayChangeTheTreeInAnyWay)
             }
 }
 
+// As a view does that gives a pooled effect back when it ends.
+TEST_F(SceneObjectTest, AChildThatIsTakenFromADyingParentIsWholeOrGone)
+{
+    for (const std::string hook : {"off", "destroyed", "clean-up"}) {
+        SCOPED_TRACE(hook);
+        SceneObject& parent = Add("parent");
+        const Ref<SceneObject> child = Add("child", &parent);
+        const auto rescue = [&] { child->SetParent(nullptr, Keep::WorldPose); };
+        Probe& probe = parent.GetComponent<Probe>();
+        probe.actionHook = hook;
+        probe.action = rescue;
+        if (hook == "clean-up")
+            probe.AddCleanUp(rescue);
+
+        parent.Destroy();
+
+        EXPECT_EQ(bool(child), hook != "clean-up") << "by then it has been told that it is destroyed";
+        EXPECT_TRUE(!child || child->GetComponent<Probe>().IsRunning());
+    }
+}
+
 TEST_F(SceneObjectTest, AFailingHookNamesItsPlaceAndStopsNobody)
 {
     SceneObject& cell = Add("Cell", &SceneObject::Create("Block"));
