@@ -18,6 +18,19 @@ constexpr float FirstSearchReach = 0.25f;
 // Furniture that shakes or bounces a little is not worth a baking.
 constexpr float SmallestChange = 0.04f;
 
+// The mesh has tiles for no more. A slip of the pen beyond that would have millions of them baked.
+constexpr float WidestPiece = 400;
+constexpr float FarthestPiece = 10'000;
+
+void CheckFits(const Footprint& piece)
+{
+    const Vector2 size = 2.f * piece.Reach();
+    if (!(size.x <= WidestPiece && size.y <= WidestPiece && glm::length(piece.center) <= FarthestPiece))
+        throw std::runtime_error(
+            fmt::format("It covers {} by {} m at x {}, z {}. Up to {} m a side would fit, within {} m of the origin.",
+                        size.x, size.y, piece.center.x, piece.center.y, WidestPiece, FarthestPiece));
+}
+
 bool AreAlike(const Footprint& a, const Footprint& b)
 {
     const float change = glm::distance(a.center, b.center) + glm::distance(a.halfSize, b.halfSize) +
@@ -117,7 +130,10 @@ void NavMesh::TakeChangesOf(NavPatch& patch)
     _newPieces.clear();
     try {
         patch.AddPieces(_newPieces);
+        for (const NavPatch::Piece& piece : _newPieces)
+            CheckFits(piece.footprint);
     } catch (...) {
+        _newPieces.clear();
         Log::Failure(fmt::format("Baking '{}'", patch.Object().Path()));
     }
     const auto areAlike = [](const NavPatch::Piece& a, const NavPatch::Piece& b) {

@@ -74,6 +74,18 @@ TEST_F(NavMeshTest, TheNearestPointIsWithinTheDistance)
     EXPECT_THAT(mesh.NearestPoint({-200, 0, 3}, NavMesh::AnyDistance).value(), IsNear(Vector3(-10, 0, 3), 0.1));
 }
 
+TEST_F(NavMeshTest, GroundThatCannotFitIsRefusedAndTheRestIsBaked)
+{
+    Ground({}, {20, 20});
+    Ground({}, {20'000, 20'000});
+    Ground({1e12f, 0}, {2, 2});
+    Ground({}, {NAN, 2});
+
+    EXPECT_TRUE(IsOpen({2, 0, 2}));
+    EXPECT_FALSE(IsOpen({20, 0, 2}));
+    EXPECT_EQ(log.Take("Up to 400 m a side would fit"), 3);
+}
+
 TEST_F(NavMeshTest, AMaskKeepsToItsAreas)
 {
     mesh.DefineArea("Road");
