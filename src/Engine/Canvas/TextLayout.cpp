@@ -1,8 +1,8 @@
 #include "Engine/Canvas/TextLayout.h"
 
 #include "Engine/Canvas/Fonts.h"
-#include "Engine/Canvas/Theme.h"
 #include "Engine/Canvas/Utf8.h"
+#include "Engine/Records/ColorDigits.h"
 
 namespace Engine {
 

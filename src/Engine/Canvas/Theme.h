@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Math.h"
 
-#include <optional>
 #include <string_view>
 
 namespace Engine {
@@ -27,8 +26,5 @@ const TextStyle& StyleOf(std::string_view name);
 Vector4 BorderOf(std::string_view spritePath);
 
 } // namespace Theme
-
-/// From "RRGGBB" or "RRGGBBAA", with or without a "#".
-std::optional<Color> ColorFromDigits(std::string_view digits);
 
 } // namespace Engine

@@ -1,8 +1,8 @@
 #include "Engine/Records/TypeOf.h"
 
+#include "Engine/Records/ColorDigits.h"
 #include "Engine/Records/Json.h"
 
-#include <charconv>
 #include <stdexcept>
 
 namespace Engine {
@@ -16,19 +16,6 @@ BOOST_DESCRIBE_STRUCT(Channels, (), (r, g, b, a))
 bool IsListOf(size_t count, const JsonValue& json)
 {
     return json.IsArray() && json.AsArray().size() == count;
-}
-
-std::optional<Color> ParseHexColor(std::string_view text)
-{
-    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9))
-        return {};
-    uint32_t bits = 0;
-    if (std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16).ptr != text.data() + text.size())
-        return {};
-    if (text.size() == 7)
-        bits = bits << 8 | 0xFF;
-    const auto channel = [&](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255; };
-    return Color{channel(24), channel(16), channel(8), channel(0)};
 }
 
 float NumberAt(const JsonValue& json, size_t index)
@@ -56,7 +43,7 @@ struct StoredForm<Color> {
             const auto [r, g, b, a] = FromJsonValue<Channels>(json, "the colour");
             return {r, g, b, a};
         }
-        if (const auto color = json.IsText() ? ParseHexColor(json.AsText()) : std::nullopt)
+        if (const auto color = json.IsText() ? ColorFromDigits(json.AsText()) : std::nullopt)
             return *color;
         throw std::runtime_error(R"(A colour is "#RRGGBB", "#RRGGBBAA", or 3 or 4 numbers from 0 to 1)");
     }
