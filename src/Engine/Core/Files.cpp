@@ -102,10 +102,13 @@ bool Content::Exists(std::string_view name)
 fs::path Content::PathOf(std::string_view name)
 {
     fs::path path = FindOrEmpty(name);
-    if (path.empty())
-        throw std::runtime_error(
-            fmt::format("The content has no file '{}'. {}", name, Suggest(name, List(name.substr(0, name.find('/'))))));
-    return path;
+    if (!path.empty())
+        return path;
+
+    std::vector<std::string> known = List(name.substr(0, name.find('/')));
+    if (known.empty()) // the folder is what is wrong, or was left out
+        known = List("");
+    throw std::runtime_error(fmt::format("The content has no file '{}'. {}", name, Suggest(name, known)));
 }
 
 std::string Content::Read(std::string_view name)

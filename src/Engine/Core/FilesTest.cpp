@@ -17,6 +17,7 @@ TEST_F(FilesTest, AMissingContentFileNamesThoseThatComeClosest)
     EXPECT_EQ(Content::Read("things/props/bench.txt"), "wood");
     EXPECT_THAT(ErrorOf([] { Content::Read("things/prop/Bench.txt"); }),
                 HasSubstr("no file 'things/prop/Bench.txt'. Closest: things/props/bench.txt"));
+    EXPECT_THAT(ErrorOf([] { Content::Read("thing/props/bench.txt"); }), HasSubstr("Closest: things/props/bench.txt"));
 }
 
 TEST_F(FilesTest, NoNameLeadsOutOfTheContent)

@@ -5,6 +5,14 @@
 
 #include <algorithm>
 
+#ifdef __SANITIZE_ADDRESS__
+/// SDL is never shut down (see `StartVideo`), so D-Bus keeps what SDL had it allocate. That must not fail the run.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libdbus-1.so";
+}
+#endif
+
 namespace Engine {
 namespace {
 
