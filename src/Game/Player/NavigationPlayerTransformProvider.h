@@ -1,10 +1,20 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Game/Player/INavigationTransformProvider.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Lets the way to a target begin at the warden.
-class NavigationPlayerTransformProvider final {};
+class PlayerService;
+
+/// Lets the guide path begin at the warden.
+class NavigationPlayerTransformProvider final : public INavigationTransformProvider {
+public:
+    explicit NavigationPlayerTransformProvider(PlayerService& player) : _player(player) {}
+
+    SceneObject& Transform() const override;
+
+private:
+    PlayerService& _player;
+};
 
 } // namespace Game

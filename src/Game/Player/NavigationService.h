@@ -1,10 +1,30 @@
 #pragma once
 
+#include "Engine/Core/Math.h"
+#include "Engine/Core/Owned.h"
 #include "Game/Prelude.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Draws the way to a target on the ground.
-class NavigationService final {};
+class INavigationTransformProvider;
+class NavigationPathController;
+
+/// The guide path: a trail of marks on the ground from the warden to a target. It follows him as he walks, and goes
+/// when he is nearly there, or after half a minute. There is one at a time.
+class NavigationService final : public BaseDisposable {
+public:
+    explicit NavigationService(INavigationTransformProvider& source) : _source(source) {}
+
+    /// A path that runs to the same target just goes on.
+    void Navigate(Vector3 targetPosition);
+    void RequestNavigationCancel() { _path.Reset(); }
+
+    bool IsNavigationInProgress() const;
+
+private:
+    INavigationTransformProvider& _source;
+    Owned<NavigationPathController> _path{*this};
+    Vector3 _lastPosition;
+};
 
 } // namespace Game
