@@ -12,6 +12,7 @@
 #include "Game/Rooms/RoomComponents.h"
 #include "Game/Screens/ScreenComponents.h"
 #include "Game/Stages/StageComponents.h"
+#include "Game/Tutorial/GuideComponents.h"
 #include "Game/Widgets/WidgetComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
 
@@ -25,6 +26,7 @@ void RegisterGameTypes()
     RegisterCharacterComponents();
     RegisterEffectComponents();
     RegisterGameAudioComponents();
+    RegisterGuideComponents();
     RegisterHudComponents();
     RegisterLevelComponents();
     RegisterPendraComponents();

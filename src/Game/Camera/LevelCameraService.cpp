@@ -62,6 +62,12 @@ void LevelCameraService::BuildLevel()
     RunCommands().Forget();
 }
 
+Guard LevelCameraService::FollowWhileHeld(std::shared_ptr<FollowCameraCommand> command)
+{
+    Follow(command);
+    return MakeGuard(*this, [command] { command->Revoke(); });
+}
+
 Engine::Camera& LevelCameraService::Camera() const
 {
     return _view->Camera();

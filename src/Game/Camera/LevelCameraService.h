@@ -5,6 +5,7 @@
 #include "Game/Camera/CameraState.h"
 #include "Game/Camera/FocusCameraCommand.h"
 #include "Game/Camera/FollowCameraCommand.h"
+#include "Game/Common/Guard.h"
 #include "Game/Modes/ILevelBuilder.h"
 
 #include <deque>
@@ -36,6 +37,7 @@ public:
     /// These two only queue the command, and may be called at any time.
     void Focus(FocusCameraCommand command) { _commands.emplace_back(std::move(command)); }
     void Follow(std::shared_ptr<FollowCameraCommand> command) { _commands.emplace_back(std::move(command)); }
+    [[nodiscard]] Guard FollowWhileHeld(std::shared_ptr<FollowCameraCommand> command);
 
     /// Hides or shows the characters, indicators and items, which would be in the way of an upgrade's preview.
     void SetCameraLayerMask(bool isUpgrade);

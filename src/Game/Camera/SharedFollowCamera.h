@@ -18,6 +18,7 @@ public:
 
     /// Moves the spot. The camera stays there until it is revoked, also beyond the step.
     void FollowSharedFollowCameraCommand(Vector3 position);
+    /// The newest guard revokes it.
     [[nodiscard]] Guard FollowWhileHeld(Vector3 position);
 
     void RevokeSharedFollowCameraCommandIfExist();
@@ -25,6 +26,7 @@ public:
 private:
     LevelCameraService& _camera;
     std::shared_ptr<FollowCameraCommand> _followCameraCommand;
+    int _newestGuard = 0;
 };
 
 } // namespace Game

@@ -3,6 +3,7 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Ads/NoAdsChooseService.h"
 #include "Game/Camera/LevelCameraService.h"
+#include "Game/Camera/SharedFollowCamera.h"
 #include "Game/Cloud/BackgroundBundlesLoader.h"
 #include "Game/Cloud/LoadingScreenBundlesLoader.h"
 #include "Game/Destruction/DestructibleObjectsSpawnService.h"
@@ -74,7 +75,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<TutorialArrowsService, ILevelStarter>();
     builder.Singleton<EntitySearchService>();
     builder.Singleton<ConfigSearchService>();
-    builder.Singleton<NavigationPlayerTransformProvider>();
+    builder.Singleton<NavigationPlayerTransformProvider, INavigationTransformProvider>();
     builder.Singleton<NavigationService>();
     builder.Singleton<AttentionService>();
     builder.Singleton<UnlockConditionCheckService>();
@@ -106,6 +107,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<HammerBoosterHudPresenter, ILevelStarter>();
     builder.Singleton<UpgradesService>();
     builder.Singleton<LevelCameraService, ILevelBuilder>();
+    builder.Singleton<SharedFollowCamera>();
     builder.Singleton<VisualsApplyService, ILevelStarter>();
     builder.Singleton<SettingsButtonHudService, ILevelBuilder>();
     builder.Singleton<MailButtonHudService, ILevelBuilder>();

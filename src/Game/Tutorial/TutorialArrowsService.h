@@ -33,11 +33,13 @@ public:
         /// The place that it points at.
         Vector3 Position;
         Ref<TutorialArrowView> View;
+        /// Tells it from a later one with the same id.
+        int Serial;
     };
 
     TutorialArrowsService(PoolService& pools, PlayerService& player) : _pools(pools), _player(player) {}
 
-    /// It stays until it is hidden. If the id has an arrow already, that one is moved.
+    /// It stays until it is hidden. If the id has an arrow already, this one replaces it.
     void ShowArrow(const std::string& id, Vector3 position);
     [[nodiscard]] Guard ShowArrowWhileHeld(const std::string& id, Vector3 position);
 
@@ -61,12 +63,15 @@ private:
     std::vector<TutorialArrowObjectData> GetClosestObjectFromGroup() const;
     void ShowNextArrowsForGroup(size_t atMost);
     void RemoveFromQueue(const std::string& id);
+    /// Says whether there was one.
+    bool RemoveArrow(const std::string& id);
     void Release(const Arrow& arrow);
 
     PoolService& _pools;
     PlayerService& _player;
     std::vector<Arrow> _arrows;
     std::vector<TutorialArrowObjectData> _queue;
+    int _lastSerial = 0;
 };
 
 } // namespace Game

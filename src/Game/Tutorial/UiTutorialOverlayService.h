@@ -26,6 +26,7 @@ public:
 
     /// While one is shown, a further request only adds its blockers.
     void ShowUiTutorialOverlay(const UiTutorialOverlayInfo& info);
+    /// This one replaces whatever is shown.
     [[nodiscard]] Guard ShowWhileHeld(const UiTutorialOverlayInfo& info);
 
     /// Harmless when none is shown.

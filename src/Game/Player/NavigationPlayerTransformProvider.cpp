@@ -1,0 +1,13 @@
+#include "Game/Player/NavigationPlayerTransformProvider.h"
+
+#include "Game/Player/PlayerService.h"
+#include "Game/Player/PlayerView.h"
+
+namespace Game {
+
+SceneObject& NavigationPlayerTransformProvider::Transform() const
+{
+    return _player.PlayerView()->Object();
+}
+
+} // namespace Game
