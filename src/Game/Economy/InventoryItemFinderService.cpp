@@ -12,6 +12,7 @@
 #include "Game/Production/ProductionStationsContent.h"
 #include "Game/Saves/GlobalSaveService.h"
 #include "Game/Stages/UpgradesService.h"
+#include "Game/Tools/ToolSaveData.h"
 #include "Game/Workshop/CraftContent.h"
 #include "Game/Zones/ZoneEntity.h"
 
@@ -90,7 +91,7 @@ Vector3 InventoryItemFinderService::FindDestructible(const std::string& itemId) 
     const Vector3 player = _player.PlayerView()->Object().Position();
     std::ranges::stable_sort(places, {}, [&](Vector3 place) { return SquaredLength(place - player); });
     const Vector3 start = NavMeshHelper::IsOnNavMesh(player, NAVMESH_PLAYER_SAMPLE_DISTANCE).value_or(player);
-    for (const Vector3 place : places)
+    for (const Vector3& place : places)
         if (NavMeshHelper::IsReachableViaNavmesh(place, start, NAVMESH_STOPPING_DISTANCE))
             return place;
     return {};

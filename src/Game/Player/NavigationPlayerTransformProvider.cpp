@@ -1,5 +1,6 @@
 #include "Game/Player/NavigationPlayerTransformProvider.h"
 
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Player/PlayerService.h"
 #include "Game/Player/PlayerView.h"
 

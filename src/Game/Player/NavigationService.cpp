@@ -47,7 +47,7 @@ private:
 
 void NavigationService::Navigate(Vector3 targetPosition)
 {
-    if (targetPosition != _lastPosition || !IsNavigationInProgress())
+    if (Target() != targetPosition)
         _path = Make<NavigationPathController>(_source.Transform(), targetPosition);
     _lastPosition = targetPosition;
 }
@@ -55,6 +55,11 @@ void NavigationService::Navigate(Vector3 targetPosition)
 bool NavigationService::IsNavigationInProgress() const
 {
     return _path && !_path->Disposed();
+}
+
+std::optional<Vector3> NavigationService::Target() const
+{
+    return IsNavigationInProgress() ? std::optional(_lastPosition) : std::nullopt;
 }
 
 } // namespace Game

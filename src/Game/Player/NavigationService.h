@@ -4,6 +4,8 @@
 #include "Engine/Core/Owned.h"
 #include "Game/Prelude.h"
 
+#include <optional>
+
 namespace Game {
 
 class INavigationTransformProvider;
@@ -20,6 +22,8 @@ public:
     void RequestNavigationCancel() { _path.Reset(); }
 
     bool IsNavigationInProgress() const;
+    /// Of the path that is shown.
+    std::optional<Vector3> Target() const;
 
 private:
     INavigationTransformProvider& _source;

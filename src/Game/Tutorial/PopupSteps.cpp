@@ -1,8 +1,27 @@
 #include "Game/Tutorial/PopupSteps.h"
 
 #include "Game/Tutorial/StepProcessor.h"
+#include "Game/Tutorial/TutorialMovementPopupService.h"
 
 namespace Game {
+
+namespace {
+
+class ShowTutorialMovementStepProcessor final : public StepProcessor<ShowTutorialMovementStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        _hint->Show();
+        co_return;
+    }
+
+private:
+    Inject<TutorialMovementPopupService> _hint;
+};
+
+} // namespace
 
 void RegisterPopupSteps()
 {
@@ -11,7 +30,7 @@ void RegisterPopupSteps()
     RegisterStep<ShowRegularFundingPopupStep>();
     RegisterStep<ShowSupplyPopupStep>();
     RegisterStep<ShowSupplyWorkerPopupStep>();
-    RegisterStep<ShowTutorialMovementStep>();
+    RegisterStep<ShowTutorialMovementStep, ShowTutorialMovementStepProcessor>();
 }
 
 } // namespace Game

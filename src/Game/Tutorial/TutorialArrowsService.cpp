@@ -1,5 +1,6 @@
 #include "Game/Tutorial/TutorialArrowsService.h"
 
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Player/PlayerService.h"
 #include "Game/Player/PlayerView.h"
 #include "Game/Pools/PoolService.h"

@@ -1,0 +1,256 @@
+#include "Engine/Canvas/Canvas.h"
+#include "Engine/Canvas/CanvasSystem.h"
+#include "Game/Camera/CameraSteps.h"
+#include "Game/Camera/LevelCameraService.h"
+#include "Game/Camera/SharedFollowCamera.h"
+#include "Game/Economy/AttentionService.h"
+#include "Game/Economy/InventoryItemFinderService.h"
+#include "Game/Levels/ConfigSearchService.h"
+#include "Game/Modes/BlockerService.h"
+#include "Game/Player/NavigationPathView.h"
+#include "Game/Player/NavigationService.h"
+#include "Game/Player/PlayerView.h"
+#include "Game/Screens/UIService.h"
+#include "Game/Tutorial/TutorialArrowView.h"
+#include "Game/Tutorial/TutorialArrowsService.h"
+#include "Game/Tutorial/TutorialMovementPopupService.h"
+#include "Game/Tutorial/TutorialProcessorFabric.h"
+#include "Game/Tutorial/UiTutorialOverlayService.h"
+#include "GamePlayTest.h"
+
+namespace Game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class GuidePlayTest : public GamePlayTest {
+public:
+    GuidePlayTest()
+    {
+        StartAndLoad();
+        RunSeconds(1.5);
+        WaitForCamera();
+        Resolve<TutorialArrowsService>().HideAll();
+    }
+
+    void WaitForCamera()
+    {
+        RunFrames(2);
+        RunUntil("the camera is with the warden", [this] { return !Camera().Animating(); });
+    }
+
+    LevelCameraService& Camera() const { return Resolve<LevelCameraService>(); }
+    Vector3 Here() const { return Warden().Object().Position(); }
+    bool IsBlocked(Blocker blocker) const { return Resolve<BlockerService>().IsBlocked(blocker); }
+
+    std::vector<std::string> Arrows() const
+    {
+        std::vector<std::string> ids;
+        for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
+            ids.push_back(arrow.Id);
+        return ids;
+    }
+
+    Ref<UiPopup> OpenSettings()
+    {
+        Tap("SettingsButtonHud");
+        RunSeconds(1);
+        return Resolve<UIService>().GetTopOpenedScreen().first;
+    }
+};
+
+TEST_F(GuidePlayTest, AGroupHasArrowsOverItsThreeNearestPlacesThatCanBeShown)
+{
+    auto& arrows = Resolve<TutorialArrowsService>();
+    bool isFree = false;
+    const std::vector<TutorialArrowObjectData> group{
+        {"east", Here() + Vector3(8, 0, 0)},  {"buried", Here() + Vector3(0, 0, 1), [&] { return isFree; }},
+        {"third", Here() + Vector3(4, 0, 0)}, {"first", Here() + Vector3(2, 0, 0)},
+        {"west", Here() + Vector3(-9, 0, 0)}, {"second", Here() + Vector3(-3, 0, 0)}};
+
+    arrows.ShowArrowForGroup(group);
+    RunSeconds(0.3);
+    TakePicture("arrows");
+    EXPECT_THAT(Arrows(), ElementsAre("first", "second", "third"));
+    EXPECT_TRUE(arrows.IsGroupAlreadyAdded(group));
+
+    Warden().Object().SetPosition(Here() + Vector3(-2, 0, 0));
+    arrows.HideArrow("first");
+    EXPECT_THAT(Arrows(), ElementsAre("second", "third", "west"));
+    RunFrames(5);
+    const auto heightOf = [&](int arrow) {
+        return arrows.ShownArrows()[arrow].View->Object().Find("Arrow").LocalPosition().y;
+    };
+    EXPECT_NEAR(heightOf(2), heightOf(0), 0.001f) << "they bob in step";
+
+    isFree = true;
+    arrows.HideArrow("east");
+    EXPECT_THAT(Arrows(), ElementsAre("second", "third", "west")) << "it had no arrow to hand on";
+    arrows.HideArrow("third");
+    EXPECT_THAT(Arrows(), ElementsAre("second", "west", "buried"));
+
+    arrows.HideAll();
+    EXPECT_EQ(FindOrNull<TutorialArrowView>(), nullptr);
+}
+
+TEST_F(GuidePlayTest, GuardsUndoWhatTheyShowedButNotWhatReplacedIt)
+{
+    SceneObject& button = *FindObjectOrNull("SettingsButtonHud");
+    Guard arrow, overlay, follow;
+    const auto showAll = [&] {
+        arrow = Resolve<TutorialArrowsService>().ShowArrowWhileHeld("step", Here());
+        overlay = Resolve<UiTutorialOverlayService>().ShowWhileHeld({button, button, true, true});
+        follow = Resolve<SharedFollowCamera>().FollowWhileHeld(Here() + Vector3(5, 0, 0));
+        RunSeconds(3);
+    };
+
+    showAll();
+    showAll();
+    EXPECT_THAT(Arrows(), ElementsAre("step"));
+    EXPECT_TRUE(Resolve<UiTutorialOverlayService>().HasOverlay());
+    EXPECT_EQ(Camera().CameraState(), CameraState::FollowNpc);
+
+    for (Guard* guard : {&arrow, &overlay, &follow})
+        guard->Reset();
+    WaitForCamera();
+    EXPECT_THAT(Arrows(), IsEmpty());
+    EXPECT_FALSE(IsBlocked(Blocker::Cinematic));
+
+    // A follow that its mode took along must not keep the next mode's from starting.
+    showAll();
+    Restart();
+    Resolve<SharedFollowCamera>().FollowSharedFollowCameraCommand(Here());
+    for (Guard* guard : {&arrow, &overlay, &follow})
+        guard->Reset();
+    RunUntil("the camera follows", [this] { return Camera().CameraState() == CameraState::FollowNpc; });
+    Quit();
+}
+
+TEST_F(GuidePlayTest, UnderTheOverlayOnlyTheHighlightedElementCanBeTouched)
+{
+    auto& overlay = Resolve<UiTutorialOverlayService>();
+    const Ref<UiPopup> popup = OpenSettings();
+    SceneObject& close = popup->CloseButtonTransformOrNull()->Object();
+    SceneObject& other = popup->Object().GetComponentsInChildren<Button>().back()->Object();
+    ASSERT_TRUE(CanvasSystem::Current().CanBeTouched(other));
+
+    overlay.ShowUiTutorialOverlay({close, close, true, true});
+    overlay.ShowUiTutorialOverlay({other, other, true, true});
+    RunSeconds(0.5);
+    TakePicture("overlay");
+    EXPECT_TRUE(CanvasSystem::Current().CanBeTouched(close));
+    EXPECT_FALSE(CanvasSystem::Current().CanBeTouched(other));
+    EXPECT_TRUE(IsBlocked(Blocker::Cinematic) && IsBlocked(Blocker::Interstitial));
+    EXPECT_LT(glm::distance(FindObjectOrNull("TutorialFinger")->Position(), close.Position()), 0.01f);
+
+    overlay.HideUiTutorialOverlay();
+    EXPECT_EQ(close.GetComponentOrNull<Canvas>(), nullptr);
+    EXPECT_TRUE(CanvasSystem::Current().CanBeTouched(other));
+    EXPECT_FALSE(IsBlocked(Blocker::Cinematic) || IsBlocked(Blocker::Interstitial));
+
+    // The element may go first.
+    overlay.ShowUiTutorialOverlay({close, close, false, true});
+    Tap(close);
+    RunUntil("the popup is gone", [&] { return !popup; });
+    overlay.HideUiTutorialOverlay();
+    EXPECT_EQ(FindObjectOrNull("TutorialFinger"), nullptr);
+}
+
+TEST_F(GuidePlayTest, TheMovementHintStaysUntilATouchSteers)
+{
+    Resolve<TutorialMovementPopupService>().Show();
+    RunSeconds(0.7);
+    TakePicture("hint");
+    const Vector2 onTheHint = FindObjectOrNull("TutorialScreen/Stick")->Position();
+
+    Resolve<BlockerService>().Block(Blocker::Cinematic, "test");
+    Tap(onTheHint);
+    EXPECT_NE(FindObjectOrNull("TutorialScreen"), nullptr);
+
+    Resolve<BlockerService>().Unblock(Blocker::Cinematic, "test");
+    Tap(onTheHint);
+    EXPECT_EQ(FindObjectOrNull("TutorialScreen"), nullptr);
+}
+
+TEST_F(GuidePlayTest, TheGuidePathGoesOnArrivalAfterHalfAMinuteOrWhenCancelled)
+{
+    auto& navigation = Resolve<NavigationService>();
+    const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();
+    const Vector3 start = Here();
+    const Vector3 desk = level.RegistrationPlaces.at(0)->Position;
+    const Vector3 goal = *NavMeshHelper::IsOnNavMesh(desk + Vector3(3, 0, 4), 5);
+
+    navigation.Navigate(goal);
+    RunSeconds(1.5);
+    TakePicture("path");
+    const Ref<NavigationPathView> first = FindOrNull<NavigationPathView>();
+    EXPECT_GE(first->Object().GetComponentsInChildren<NavigationMarker>().size(), 4u);
+    navigation.Navigate(goal);
+    EXPECT_TRUE(first) << "the same target keeps its path";
+    WalkTo(goal);
+    EXPECT_FALSE(navigation.IsNavigationInProgress() || first);
+
+    navigation.Navigate(start);
+    RunSeconds(29);
+    EXPECT_EQ(navigation.Target(), start);
+    RunSeconds(2);
+    EXPECT_FALSE(navigation.IsNavigationInProgress());
+
+    navigation.Navigate(start);
+    EXPECT_TRUE(navigation.IsNavigationInProgress());
+    navigation.RequestNavigationCancel();
+    EXPECT_EQ(FindOrNull<NavigationPathView>(), nullptr);
+}
+
+TEST_F(GuidePlayTest, AnItemIsFoundWhereItIsMadeAndElseAtTheExit)
+{
+    const auto& configs = Resolve<ConfigSearchService>();
+    const ConfigCache& level = configs.ConfigCache();
+    const std::pair<const char*, Vector3> cases[] = {
+        {"ResIngot", configs.GetConfig(TargetType::ProductionStation, "1_StationStonecrasher_1").Position},
+        {"Dollar", level.Safes.at(0)->Position},
+        {"CraftGloves", level.Workshops.at(0)->Position},
+        {"AirDropGlass", level.RadioTowers.at(0)->Position},
+        {"XP", configs.GetExitPosition()},
+    };
+    for (const auto& [item, place] : cases)
+        EXPECT_EQ(Resolve<InventoryItemFinderService>().GetWorldPositionByItemID(item), place) << item;
+}
+
+TEST_F(GuidePlayTest, PopupsAreBackAfterAFindAndClosedIfItIsCutShort)
+{
+    auto& attention = Resolve<AttentionService>();
+    const Ref<UiPopup> popup = OpenSettings();
+
+    attention.FindWithHidingPopups("Dollar");
+    RunUntil("the camera returns", [this] { return Camera().Animating() && Camera().CameraState() == CameraState::FollowPlayer; });
+    EXPECT_TRUE(IsHidden(popup->GetAnimationState()));
+    EXPECT_TRUE(Resolve<NavigationService>().IsNavigationInProgress());
+    RunUntil("the popup is back", [&] { return popup->GetAnimationState() == AnimationState::Shown; });
+
+    attention.FindWithHidingPopups("Dollar");
+    RunSeconds(0.5);
+    attention.Dispose();
+    EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
+}
+
+TEST_F(GuidePlayTest, AFocusStepSkipsWhatIsInViewAndCanWaitForTheCamera)
+{
+    const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();
+    FocusCameraByTargetStep step;
+    step.Target = {"Prison_1", TargetType::RadioTower, level.RadioTowers.at(0)->ID};
+    step.InFocusDurationSec = 1;
+    step.SkipWhenInsideCameraView = step.IsAwaitFocus = true;
+    const auto processor = TutorialProcessorFabric::GetTutorialProcessor(step, "Test");
+
+    const Task<> focus = processor->ProcessAsync({});
+    RunUntil("the step is over", [&] { return focus.IsDone(); });
+    EXPECT_TRUE(Approximately(Camera().CameraFollowTarget().Position(), level.RadioTowers[0]->Position));
+
+    RunSeconds(0.8);
+    EXPECT_TRUE(processor->ProcessAsync({}).IsDone());
+}
+
+} // namespace
+} // namespace Game
