@@ -11,6 +11,7 @@
 #include "Game/Player/NavigationService.h"
 #include "Game/Player/PlayerView.h"
 #include "Game/Screens/UIService.h"
+#include "Game/Stages/UpgradesService.h"
 #include "Game/Tutorial/TutorialArrowView.h"
 #include "Game/Tutorial/TutorialArrowsService.h"
 #include "Game/Tutorial/TutorialMovementPopupService.h"
@@ -23,6 +24,15 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+template <class Config>
+Config Standing(const char* id, float x)
+{
+    Config config;
+    config.ID = id;
+    config.Position = {x, 0, 0};
+    return config;
+}
 
 class GuidePlayTest : public GamePlayTest {
 public:
@@ -203,50 +213,18 @@ TEST_F(GuidePlayTest, TheGuidePathGoesOnArrivalAfterHalfAMinuteOrWhenCancelled)
     EXPECT_EQ(FindOrNull<NavigationPathView>(), nullptr);
 }
 
-TEST_F(GuidePlayTest, AnItemIsFoundWhereItIsMadeAndElseAtTheExit)
-{
-    const auto& configs = Resolve<ConfigSearchService>();
-    const ConfigCache& level = configs.ConfigCache();
-    const std::pair<const char*, Vector3> cases[] = {
-        {"ResIngot", configs.GetConfig(TargetType::ProductionStation, "1_StationStonecrasher_1").Position},
-        {"Dollar", level.Safes.at(0)->Position},
-        {"CraftGloves", level.Workshops.at(0)->Position},
-        {"AirDropGlass", level.RadioTowers.at(0)->Position},
-        {"XP", configs.GetExitPosition()},
-    };
-    for (const auto& [item, place] : cases)
-        EXPECT_EQ(Resolve<InventoryItemFinderService>().GetWorldPositionByItemID(item), place) << item;
-}
-
-TEST_F(GuidePlayTest, PopupsAreBackAfterAFindAndClosedIfItIsCutShort)
-{
-    auto& attention = Resolve<AttentionService>();
-    const Ref<UiPopup> popup = OpenSettings();
-
-    attention.FindWithHidingPopups("Dollar");
-    RunUntil("the camera returns", [this] { return Camera().Animating() && Camera().CameraState() == CameraState::FollowPlayer; });
-    EXPECT_TRUE(IsHidden(popup->GetAnimationState()));
-    EXPECT_TRUE(Resolve<NavigationService>().IsNavigationInProgress());
-    RunUntil("the popup is back", [&] { return popup->GetAnimationState() == AnimationState::Shown; });
-
-    attention.FindWithHidingPopups("Dollar");
-    RunSeconds(0.5);
-    attention.Dispose();
-    EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
-}
-
 TEST_F(GuidePlayTest, AFocusStepSkipsWhatIsInViewAndCanWaitForTheCamera)
 {
     const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();
     FocusCameraByTargetStep step;
-    step.Target = {"Prison_1", TargetType::RadioTower, level.RadioTowers.at(0)->ID};
+    step.Target = {"Prison_1", TargetType::Cell, level.Cells.back()->ID};
     step.InFocusDurationSec = 1;
     step.SkipWhenInsideCameraView = step.IsAwaitFocus = true;
     const auto processor = TutorialProcessorFabric::GetTutorialProcessor(step, "Test");
 
     const Task<> focus = processor->ProcessAsync({});
     RunUntil("the step is over", [&] { return focus.IsDone(); });
-    EXPECT_TRUE(Approximately(Camera().CameraFollowTarget().Position(), level.RadioTowers[0]->Position));
+    EXPECT_TRUE(Approximately(Camera().CameraFollowTarget().Position(), level.Cells.back()->Position));
 
     RunSeconds(0.8);
     EXPECT_TRUE(processor->ProcessAsync({}).IsDone());

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Core/Ref.h"
 #include "Engine/Core/Owned.h"
+#include "Engine/Core/Ref.h"
 #include "Game/Prelude.h"
 
 namespace Game {

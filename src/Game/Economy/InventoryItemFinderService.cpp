@@ -39,12 +39,15 @@ Vector3 PositionOfFirst(const std::vector<const Config*>& configs)
 Vector3 InventoryItemFinderService::GetWorldPositionByItemID(const std::string& itemId) const
 {
     using Self = InventoryItemFinderService;
-    for (const auto find :
-         {&Self::FindProduction, &Self::FindCraft, &Self::FindAirDrop, &Self::FindDestructible, &Self::FindItemPickup}) {
+    for (const auto find : {&Self::FindProduction, &Self::FindCraft, &Self::FindAirDrop, &Self::FindDestructible,
+                            &Self::FindItemPickup}) {
         if (const Vector3 position = (this->*find)(itemId); SquaredLength(position) >= 1e-10f)
             return position;
     }
-    return _configs.GetExitPosition();
+
+    const ConfigCache& level = _configs.ConfigCache();
+    const bool hasExit = !level.ExpeditionCars.empty() || level.ExitPoint != Vector3();
+    return hasExit ? _configs.GetExitPosition() : _player.PlayerView()->Object().Position();
 }
 
 bool InventoryItemFinderService::IsCraftItem(const std::string& itemId) const

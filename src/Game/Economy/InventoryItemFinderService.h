@@ -22,11 +22,27 @@ struct ProductionStationsContent;
 /// Knows where on this level an item can be had.
 class InventoryItemFinderService {
 public:
-    InventoryItemFinderService(const ConfigSearchService& configs, const EntitySearchService& entities, const DestructibleObjectsTrackerService& destructibles, PlayerService& player, const UpgradesService& upgrades, GlobalSaveService& saves, const RemoteDataService& remoteData, const ProductionStationsContent& stations, const CraftContent& craft, const AirDropContent& airDrops)
- : _configs(configs), _entities(entities), _destructibles(destructibles), _player(player), _upgrades(upgrades), _saves(saves), _remoteData(remoteData), _stations(stations), _craft(craft), _airDrops(airDrops) {}
+    InventoryItemFinderService(const ConfigSearchService& configs, const EntitySearchService& entities,
+                               const DestructibleObjectsTrackerService& destructibles, PlayerService& player,
+                               const UpgradesService& upgrades, GlobalSaveService& saves,
+                               const RemoteDataService& remoteData, const ProductionStationsContent& stations,
+                               const CraftContent& craft, const AirDropContent& airDrops)
+        : _configs(configs),
+          _entities(entities),
+          _destructibles(destructibles),
+          _player(player),
+          _upgrades(upgrades),
+          _saves(saves),
+          _remoteData(remoteData),
+          _stations(stations),
+          _craft(craft),
+          _airDrops(airDrops)
+    {
+    }
 
     /// The first there is of: a station that makes it (for money also the safe), the workshop, the radio tower, the
-    /// nearest rubble that the player can reach and break, the pickup of an expedition. Else the way out of the level.
+    /// nearest rubble that the player can reach and break, the pickup of an expedition. Else the way out of the level,
+    /// and on a level without one, where the player stands.
     Vector3 GetWorldPositionByItemID(const std::string& itemId) const;
 
     /// Whether a workshop of this level has a recipe for it.

@@ -78,8 +78,8 @@ std::vector<TutorialArrowObjectData> TutorialArrowsService::GetClosestObjectFrom
     std::erase_if(closest, [](const TutorialArrowObjectData& place) { return !place.CanShow(); });
 
     const Vector3 player = _player.PlayerView()->Object().Position();
-    std::ranges::stable_sort(closest, {},
-                             [&](const TutorialArrowObjectData& place) { return SquaredLength(place.Position - player); });
+    std::ranges::stable_sort(
+        closest, {}, [&](const TutorialArrowObjectData& place) { return SquaredLength(place.Position - player); });
     closest.resize(std::min(closest.size(), MAX_ARROW_COUNT));
     return closest;
 }
