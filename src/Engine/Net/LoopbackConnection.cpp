@@ -144,9 +144,13 @@ bool LoopbackConnection::WaitForInput()
         return true;
     pollfd sources[] = {{_wakeUps, POLLIN}, {_socket, POLLIN}};
     poll(sources, 2, -1);
-    if (eventfd_t count; sources[0].revents)
-        eventfd_read(_wakeUps, &count);
-    return sources[1].revents != 0;
+    if (!sources[0].revents)
+        return sources[1].revents != 0;
+
+    // Input has to wait: a test that gives an order and then lets the client send relies on this sequence.
+    eventfd_t count;
+    eventfd_read(_wakeUps, &count);
+    return false;
 }
 
 LoopbackConnection::ReceivedFrame LoopbackConnection::ReadFrame()

@@ -30,7 +30,7 @@ public:
     void WriteAnswer(const ScriptedAnswer& answer);
     void AcceptWebSocket(const ReceivedRequest& handshake);
 
-    /// Waits until the client has sent something, which gives true, or until `Wake`.
+    /// Waits until the client has sent something, which gives true, or until `Wake`, which goes first.
     bool WaitForInput();
     ReceivedFrame ReadFrame();
     void Write(std::string_view bytes);
