@@ -98,6 +98,16 @@ TEST_F(HttpClientTest, WhatWouldBreakOutOfItsLineIsRefused)
     EXPECT_EQ(server.ConnectionsAccepted(), 0);
 }
 
+TEST_F(HttpClientTest, AHeaderThatWasReceivedCanBeSentBack)
+{
+    server.Script({.headers = {{"ETag", "a\rb"}}});
+    const std::string tag = FindHeader(Send({.url = server.Url("/")}).headers, "ETag").value();
+
+    Send({.url = server.Url("/"), .headers = {{"If-None-Match", tag}}});
+
+    EXPECT_EQ(FindHeader(server.Requests().back().headers, "If-None-Match"), "a b");
+}
+
 TEST_F(HttpClientTest, SilenceEndsInATimeOut)
 {
     server.Script(ScriptedAnswer::Silence());

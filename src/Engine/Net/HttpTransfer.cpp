@@ -5,6 +5,7 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cstdlib>
 
@@ -19,6 +20,15 @@ std::string_view Trimmed(std::string_view text)
     constexpr std::string_view Blanks = " \t\r\n";
     const size_t first = text.find_first_not_of(Blanks);
     return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
+}
+
+/// A stray carriage return becomes a blank (RFC 9110), or a value that is sent back, like an entity tag, would be
+/// refused every time.
+std::string HeaderValue(std::string_view text)
+{
+    std::string value(Trimmed(text));
+    std::ranges::replace(value, '\r', ' ');
+    return value;
 }
 
 /// "example.org:443" of "https://user@example.org:443/path?query".
@@ -143,8 +153,7 @@ bool HttpTransfer::ReceiveHeaderLine(std::string_view line)
     if (line.starts_with("HTTP/"))
         ReceiveStatusLine(line);
     else if (const size_t colon = line.find(':'); colon != std::string_view::npos)
-        _response.headers.emplace_back(std::string(line.substr(0, colon)),
-                                       std::string(Trimmed(line.substr(colon + 1))));
+        _response.headers.emplace_back(std::string(line.substr(0, colon)), HeaderValue(line.substr(colon + 1)));
     return true;
 }
 
