@@ -133,7 +133,7 @@ void WebSocket::Sent()
 void WebSocket::Abort()
 {
     if (_state == WebSocketState::Closed || _state == WebSocketState::Aborted)
-        return;
+        return AnnounceEnd();
     if (Disconnect(WebSocketState::Aborted) >= WebSocketState::Open)
         OnClosed.Emit({});
     FailAllWhoWait(std::make_exception_ptr(Cancelled()));
@@ -146,14 +146,22 @@ void WebSocket::Ended(const WebSocketConnection::Ending& ending)
         fmt::format("The connection to {} has ended: {}", _server, ending.closedByServer ? "closed" : ending.problem)));
 
     if (before != WebSocketState::Connecting) {
-        const bool orderly = ending.closedByServer || (before == WebSocketState::CloseSent && ending.hungUp);
-        if (!orderly)
+        _endedInOrder = ending.closedByServer || (before == WebSocketState::CloseSent && ending.hungUp);
+        _unannounced = {ending.code ? std::optional(ending.code) : std::nullopt, ending.description};
+        if (!_endedInOrder)
             OnError.Emit(error);
-        OnClosed.Emit({ending.code ? std::optional(ending.code) : std::nullopt, ending.description});
-        if (orderly && _closing)
-            _closing->Complete();
+        AnnounceEnd();
     }
     FailAllWhoWait(error);
+}
+
+/// Does what is still to be done, for a handler may call it again through `Abort`.
+void WebSocket::AnnounceEnd()
+{
+    if (const std::optional<WebSocketClosing> closing = std::exchange(_unannounced, std::nullopt))
+        OnClosed.Emit(*closing);
+    if (_endedInOrder && _closing)
+        _closing->Complete();
 }
 
 /// Gives the state before.

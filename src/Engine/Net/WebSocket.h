@@ -54,7 +54,8 @@ public:
     Task<> CloseAsync(CancellationToken token = {});
 
     /// Drops the connection without a word to the server. `OnClosed` is emitted if it was open; then all who still wait
-    /// for it are cancelled.
+    /// for it are cancelled. In a handler of `OnError` or `OnClosed`, it finishes that ending first, so that nothing
+    /// is lost if the handler goes on to replace this socket.
     void Abort();
 
     Subject<std::string> OnMessage{*this};
@@ -70,6 +71,7 @@ private:
     void Opened();
     void Sent();
     void Ended(const WebSocketConnection::Ending& ending);
+    void AnnounceEnd();
     WebSocketState Disconnect(WebSocketState state);
     void FailAllWhoWait(const std::exception_ptr& error);
 
@@ -80,6 +82,8 @@ private:
     Completion<> _opening;
     std::deque<Completion<>> _sending;
     std::optional<Completion<>> _closing;
+    std::optional<WebSocketClosing> _unannounced;
+    bool _endedInOrder = false;
 };
 
 } // namespace Engine

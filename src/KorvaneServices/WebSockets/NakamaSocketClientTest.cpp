@@ -251,6 +251,24 @@ TEST_F(NakamaSocketClientTest, ConnectingAgainEndsTheOldConnectionAndSoDoesItsTo
     EXPECT_THAT(events, ElementsAre("closed -1 ", "connected", "cancelled", "closed -1 "));
 }
 
+TEST_F(NakamaSocketClientTest, AHandlerThatConnectsAgainCutsNoEndingShort)
+{
+    const auto connectAgain = [this](const auto&) { client.ConnectAsync(*session).Forget(); };
+    const auto isOpenAgain = [this] { return !events.empty() && events.back() == "connected"; };
+    Connect();
+    client.ReceivedError.Subscribe(owner, connectAgain);
+    const auto waiting = Say("1");
+    NextSent();
+    server.SocketHangUp();
+    WaitForNetwork(isOpenAgain);
+    EXPECT_THAT(events, ElementsAre(HasSubstr("hung up"), "closed -1 ", "connected"));
+    EXPECT_EQ(ErrorOf([&] { waiting.Result(); }), "Connection closed while waiting for response");
+
+    client.Closed.Subscribe(owner, connectAgain);
+    EXPECT_NO_THROW(Await(client.DisconnectAsync()));
+    WaitForNetwork(isOpenAgain);
+}
+
 TEST_F(NakamaSocketClientTest, AChannelMayOutliveItsClient)
 {
     Connect();
