@@ -142,14 +142,10 @@ BOOST_DESCRIBE_STRUCT(BlockUsersRequest, (), (RequestBody))
 struct UnblockUsersRequest : SessionRequest<> {
     static constexpr Route route = Post("api/{AppKey}/v1/users/unblock").Needs("RequestBody");
 
-    struct Body {
-        OptionalTexts IDs;
-        OptionalTexts Usernames;
-    };
+    using Body = BlockUsersRequest::Body;
 
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(UnblockUsersRequest::Body, (IDs, "ids"), (Usernames, "usernames"))
 BOOST_DESCRIBE_STRUCT(UnblockUsersRequest, (), (RequestBody))
 
 struct GetBlockedUserIdsRequest : SessionRequest<GetBlockedUserIdsResponse> {

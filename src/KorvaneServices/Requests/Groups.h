@@ -261,13 +261,10 @@ BOOST_DESCRIBE_STRUCT(LeaveGroupExclusiveRequest, (), (RequestBody))
 struct ChangeUserGroupRequest : SessionRequest<> {
     static constexpr Route route = Post("api/{AppKey}/v1/groups/change").Needs("GroupId");
 
-    struct Body {
-        std::string GroupId;
-    };
+    using Body = LeaveGroupExclusiveRequest::Body;
 
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(ChangeUserGroupRequest::Body, (GroupId, "id"))
 BOOST_DESCRIBE_STRUCT(ChangeUserGroupRequest, (), (RequestBody))
 
 struct AddGroupUsersExclusiveRequest : SessionRequest<AddGroupUsersExclusiveResponse> {
@@ -300,15 +297,11 @@ BOOST_DESCRIBE_STRUCT(PromoteGroupUsersRequest, (), (Id, RequestBody))
 struct DemoteGroupUsersRequest : SessionRequest<> {
     static constexpr Route route = Post("api/{AppKey}/v1/groups/{Id}/demote").Needs("Id", "UserIds");
 
-    struct Body {
-        int State = 0;
-        std::optional<std::set<std::string>> UserIds;
-    };
+    using Body = PromoteGroupUsersRequest::Body;
 
     std::string Id;
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(DemoteGroupUsersRequest::Body, (State, "state"), (UserIds, "user_ids"))
 BOOST_DESCRIBE_STRUCT(DemoteGroupUsersRequest, (), (Id, RequestBody))
 
 struct TransferSuperadminRightsRequest : SessionRequest<> {

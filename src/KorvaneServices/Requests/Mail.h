@@ -75,25 +75,19 @@ BOOST_DESCRIBE_STRUCT(ReadLettersRequest, (), (RequestBody))
 struct ClaimLettersRequest : SessionRequest<> {
     static constexpr Route route = Put("api/{AppKey}/v1/mails/claimed").Needs("IDs");
 
-    struct Body {
-        OptionalTexts IDs;
-    };
+    using Body = ReadLettersRequest::Body;
 
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(ClaimLettersRequest::Body, (IDs, "ids"))
 BOOST_DESCRIBE_STRUCT(ClaimLettersRequest, (), (RequestBody))
 
 struct DeleteLettersRequest : SessionRequest<> {
     static constexpr Route route = Delete("api/{AppKey}/v1/mails").Needs("IDs");
 
-    struct Body {
-        OptionalTexts IDs;
-    };
+    using Body = ReadLettersRequest::Body;
 
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(DeleteLettersRequest::Body, (IDs, "ids"))
 BOOST_DESCRIBE_STRUCT(DeleteLettersRequest, (), (RequestBody))
 
 struct DevResetLettersRequest : SessionRequest<> {

@@ -130,13 +130,10 @@ KVS_RECORD(GetStorageCollectionRequest, (Collection, "Collection"), (UserId, "us
 struct GetStorageObjectsRequest : SessionRequest<GetStorageObjectsResponse> {
     static constexpr Route route = Post("/v2/storage");
 
-    struct Body {
-        OptionalList<StorageObjectIdentifier> ObjectIds;
-    };
+    using Body = DeleteStorageObjectsRequest::Body;
 
     std::optional<Body> RequestBody;
 };
-KVS_RECORD(GetStorageObjectsRequest::Body, (ObjectIds, "object_ids"))
 BOOST_DESCRIBE_STRUCT(GetStorageObjectsRequest, (), (RequestBody))
 
 struct GetUsersStorageCollectionRequest : SessionRequest<GetStorageObjectsResponse> {
