@@ -3,6 +3,7 @@
 #include "KorvaneServices/Exceptions.h"
 
 #include <algorithm>
+#include <charconv>
 
 namespace KorvaneServices {
 namespace {
@@ -58,6 +59,19 @@ size_t StartOfValue(std::string_view json, size_t endOfName)
     return colon != npos && json[colon] == ':' ? json.find_first_not_of(Blanks, colon + 1) : npos;
 }
 
+std::string PercentDecoded(std::string_view text)
+{
+    std::string decoded;
+    for (size_t at = 0; at < text.size(); ++at) {
+        unsigned char byte = text[at];
+        if (byte == '%' && at + 2 < text.size() &&
+            std::from_chars(&text[at + 1], &text[at + 1] + 2, byte, 16).ec == std::errc())
+            at += 2;
+        decoded += static_cast<char>(byte);
+    }
+    return decoded;
+}
+
 } // namespace
 
 std::string Secrets::MaskAddress(std::string_view address)
@@ -70,6 +84,7 @@ std::string Secrets::MaskAddress(std::string_view address)
         const size_t equals = pair.find('=');
         if (equals != npos && IsSecret(pair.substr(1, equals - 1))) {
             Remember(pair.substr(equals + 1));
+            Remember(PercentDecoded(pair.substr(equals + 1))); // as the server knows it
             masked.append(pair.substr(0, equals + 1)).append(Mask);
         } else {
             masked += pair;
