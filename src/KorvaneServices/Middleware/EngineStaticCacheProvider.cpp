@@ -30,7 +30,15 @@ EngineStaticCacheProvider::EngineStaticCacheProvider(const EngineEventsHandler& 
 
 void EngineStaticCacheProvider::SaveToCache(const AnyRequest& request, const HttpResponseBase& response)
 {
-    _cache[ItemName(request)] = {KVSUtil::GetETag(response.Message), response.Content};
+    const std::string name = ItemName(request);
+    _cache[name] = {KVSUtil::GetETag(response.Message), response.Content};
+    if (!_cacheLocation.empty())
+        _unsaved.insert(name);
+}
+
+void EngineStaticCacheProvider::OnDispose()
+{
+    Save(); // on a desktop, one quits without a pause
 }
 
 const EngineStaticCacheProvider::CacheItem& EngineStaticCacheProvider::ItemOf(const AnyRequest& request) const
@@ -61,10 +69,11 @@ void EngineStaticCacheProvider::LoadFile(const std::filesystem::path& file)
     }
 }
 
-void EngineStaticCacheProvider::Save() const
+void EngineStaticCacheProvider::Save()
 {
-    for (const auto& [name, item] : _cache)
-        Engine::WriteFile(_cacheLocation / name, Engine::ToJson(item));
+    // After a failure, the rest waits for the next time.
+    for (auto name = _unsaved.begin(); name != _unsaved.end(); name = _unsaved.erase(name))
+        Engine::WriteFile(_cacheLocation / *name, Engine::ToJson(_cache.at(*name)));
 }
 
 } // namespace KorvaneServices

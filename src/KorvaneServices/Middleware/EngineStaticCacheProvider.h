@@ -3,13 +3,16 @@
 #include "KorvaneServices/Middleware/IStaticCacheProvider.h"
 
 #include <filesystem>
+#include <map>
+#include <set>
 
 namespace KorvaneServices {
 
 class EngineEventsHandler;
 
 /// Keeps answers in memory, and in one file each under "KorvaneServices/Cache" of the data folder: read when it is
-/// made, written whenever the application is paused. Without a data folder there are no files.
+/// made; what is new is written whenever the application is paused, and when it ends. Without a data folder there are
+/// no files.
 class EngineStaticCacheProvider final : public Engine::BaseDisposable, public IStaticCacheProvider {
 public:
     struct CacheItem {
@@ -24,14 +27,17 @@ public:
     void SaveToCache(const AnyRequest& request, const HttpResponseBase& response) override;
 
 private:
+    void OnDispose() override;
+
     /// An empty one if there is none.
     const CacheItem& ItemOf(const AnyRequest& request) const;
     void Load();
     void LoadFile(const std::filesystem::path& file);
-    void Save() const;
+    void Save();
 
     std::filesystem::path _cacheLocation;
     std::map<std::string, CacheItem> _cache;
+    std::set<std::string> _unsaved;
 };
 
 BOOST_DESCRIBE_STRUCT(EngineStaticCacheProvider::CacheItem, (), (ETag, Object))

@@ -202,6 +202,22 @@ TEST_F(MiddlewaresTest, ACachedAnswerOutlivesARestart)
     EXPECT_EQ(LastTag(), std::nullopt);
 }
 
+TEST_F(MiddlewaresTest, WhatNoPauseHasWrittenIsWrittenAtTheEnd)
+{
+    server.Script({.body = "[1]", .headers = {{"ETag", "T"}}});
+    Execute(CachedRequest{});
+    Engine::WriteFile(cacheFile.parent_path(), "a file in the folder's place");
+    loop.SetPaused(true);
+    loop.SetPaused(false);
+    EXPECT_EQ(log.Take("KorvaneServices/Cache"), 1);
+    remove(cacheFile.parent_path());
+
+    Restart();
+
+    server.Script({.status = 304});
+    EXPECT_THAT(Execute(CachedRequest{}).Result, Optional(ElementsAre(1)));
+}
+
 TEST_F(MiddlewaresTest, WithoutAStoredBodyNoTagIsSentAndNotModifiedIsAnError)
 {
     const std::pair<const char*, bool> filesAndWhetherKept[] = {{"", false},
@@ -270,6 +286,8 @@ TEST_F(MiddlewaresTest, NoSecretShowsInTheLogOrTheDiagnostics)
     // Answers that are broken off, and refusals that repeat what they were sent.
     server.Script({.body = R"({"token":"SECRET8)"});
     EXPECT_THROW(Execute(AuthenticateRequest{.AuthInfo = ways[0]}), Engine::JsonError);
+    server.Script({.status = 409, .body = "G:SECRET is taken"});
+    EXPECT_THROW(Execute(ForceLinkRequest{session, "name", "G:SECRET"}), Nakama::ApiResponseException);
     const std::string echo = "5\" of SECRET with " + session->AuthToken() + " and server-key: {\"token\":\"SECRET9\"}";
     server.AnswerWith([=](const Engine::ReceivedRequest&) { return ScriptedAnswer{.status = 401, .body = echo}; });
     EXPECT_EQ(Engine::ErrorOf([&] { Execute(LinkRequest{session, ways[0]}); }), echo);
