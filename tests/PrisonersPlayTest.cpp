@@ -220,7 +220,8 @@ TEST_F(PrisonersPlayTest, TheRestGoesOnAfterARestart)
     inmate.Name = "a_name_of_older_content";
     inmate.SkinID = "Gone";
     OpenPrison({inmate, Inmate(FirstBed), Inmate("1_1_Cell_2_CellPlace_1")});
-    RunSeconds(12);
+    WalkTo({0, 0, 14.5f});
+    RunSeconds(10);
     TakePicture("beds");
     const float left = Context(1).RestingTimeLeft.Value();
     const float satisfaction = Context(1).Satisfaction.Value();

@@ -110,6 +110,8 @@ public:
 
     // Looks
     ReactiveEvent<bool> TakingPhoto{*this};
+    /// The indicator hangs over this.
+    Ref<SceneObject> IndicatorAnchor;
     ReactiveProperty<PrisonerIndicatorType> CurrentIndicatorType{*this};
     ReactiveProperty<bool> ShouldBounce{*this};
     /// Of using a needs place, from 0 to 1.

@@ -42,7 +42,7 @@ void PrisonerIndicationEntity::OnIndicatorTypeChanged(PrisonerIndicatorType type
 
 void PrisonerIndicatorView::Follow(const PrisonerContext& context)
 {
-    AddDisposable(Make<FollowLogic>(FollowTransformData{context.Transform, Axis::Up * _heightOffset}, *_root));
+    AddDisposable(Make<FollowLogic>(FollowTransformData{context.IndicatorAnchor, Axis::Up * _heightOffset}, *_root));
     context.CustomProgress.Subscribe(*this, [this](float progress) { _progressImage->SetFillAmount(progress); });
 }
 

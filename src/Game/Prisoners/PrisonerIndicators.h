@@ -50,7 +50,7 @@ protected:
 
 private:
     Ref<Image> _progressImage;
-    /// In metres above his feet.
+    /// In metres above its anchor, which lies at his feet while he stands.
     float _heightOffset = 0;
     BOOST_DESCRIBE_CLASS(PrisonerIndicatorView, (Component), (), (_root), (_progressImage, _heightOffset))
 

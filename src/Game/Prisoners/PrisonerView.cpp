@@ -20,12 +20,14 @@ constexpr float TabletHideSeconds = 0.5f;
 // Into the bed and out of it. The states "Rest" and "GetUp" of his animator are timed to this.
 constexpr float HopSeconds = 0.45f;
 constexpr float HopHeight = 0.45f;
+constexpr float IndicatorSinksInBed = 1.5f;
 
 } // namespace
 
 void PrisonerView::BuildView(PrisonerContext& context)
 {
     _context = context;
+    context.IndicatorAnchor = _indicatorAnchor;
     InitNpcMoverView();
     context.TakingPhoto.SubscribeWithSkip(Disposables(), [this](bool isPosing) { OnTakingPhoto(isPosing); });
     context.OnPrisonerResting.SubscribeWithSkip(Disposables(), [this](bool isResting) { OnResting(isResting); });
@@ -78,10 +80,18 @@ void PrisonerView::OnResting(bool isResting)
     if (std::exchange(_isInBed, isResting) == isResting)
         return;
     const CellPlaceConfig& bed = _context->Bed();
-    if (isResting)
+    Vector3 anchor{};
+    if (isResting) {
         Object().SetRotation(bed.PrisonerInteractionRotation);
+        // The indicator waits beside the bed. Over his head it would hide whoever lies in the next one.
+        anchor = glm::inverse(bed.PrisonerInteractionRotation) * (bed.PrisonerInteractionPosition - bed.Position);
+        anchor.y -= IndicatorSinksInBed;
+    }
+    const Vector3 goal = isResting ? bed.Position : bed.PrisonerInteractionPosition;
     _hop.Kill();
-    _hop = Tweens::Jump(Object(), isResting ? bed.Position : bed.PrisonerInteractionPosition, HopHeight, 1, HopSeconds);
+    _hop = Sequence(*this)
+               .Append(Tweens::Jump(Object(), goal, HopHeight, 1, HopSeconds))
+               .Join(Tweens::LocalMove(*_indicatorAnchor, anchor, HopSeconds));
 }
 
 void PrisonerView::StartUsingNeedsPlace(NeedsPlaceType type)

@@ -35,8 +35,9 @@ private:
     Ref<SceneObject> _tablet;
     Ref<SceneObject> _needsPlaceItemParent;
     Ref<ItemCarryingView> _itemCarryingView;
+    Ref<SceneObject> _indicatorAnchor;
     BOOST_DESCRIBE_CLASS(PrisonerView, (DisposableComponent), (), (),
-                         (_tablet, _needsPlaceItemParent, _itemCarryingView))
+                         (_tablet, _needsPlaceItemParent, _itemCarryingView, _indicatorAnchor))
 
     Ref<PrisonerContext> _context;
     Owned<BaseDisposable> _needsPlaceItem{*this};
