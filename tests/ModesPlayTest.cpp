@@ -218,6 +218,26 @@ TEST_F(ModesPlayTest, APrisonThatCannotBeEnteredIsTriedOnce)
     EXPECT_TRUE(Resolve<LoadingScreenService>().IsLoadingScreenActive());
 }
 
+TEST_F(ModesPlayTest, AStartThatFailedLeavesNoScreenOrBlockerToTheNextAttempt)
+{
+    SetRemoteConfig(R"({"game_settings": {"ABTests": {}}})");
+    bool isFirstAttempt = true;
+    extras.mode = [&](ContainerBuilder& builder) {
+        if (!std::exchange(isFirstAttempt, false))
+            return AddProbe(builder, "second", 50);
+        AddProbe(builder, "first", 50, "start");
+        Resolve<BlockerService>().Block(Blocker::Cinematic, "First");
+        ShowPopup();
+    };
+
+    StartAndLoad();
+
+    EXPECT_EQ(log.Take("first is broken"), 1);
+    EXPECT_EQ(log.Take("did not start with the remote ones"), 1);
+    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(UIScreenType::ProgressWipePopup));
+    EXPECT_FALSE(Resolve<BlockerService>().IsBlockedBy(Blocker::Cinematic, "First"));
+}
+
 /// Entries that wait for the dispatcher. Each is noted when it is shown; "broken" then throws.
 struct Waiting {
     void ShowNext()

@@ -120,6 +120,8 @@ Task<> InitializationQueue::EnterWithBuiltInSectionsAsync(std::shared_ptr<Progre
 {
     Log::Error("Falling back to the built-in sections. The game did not start with the remote ones: '{}'",
                fmt::join(_configs->RemoteSections, "', '"));
+    if (!_loadingScreen.IsLoadingScreenActive())
+        progress = _loadingScreen.CreateScreenOnConsecutiveLoading();
     co_await NextFrame(); // by then, all of the first attempt is gone
 
     _builtInConfigs = DirIziriLoader::LoadEditor();

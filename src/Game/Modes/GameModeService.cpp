@@ -156,7 +156,9 @@ void GameModeService::BuildExpeditionScope(const std::string& levelId, bool from
 void GameModeService::BuildScope(ContainerBuilder& builder)
 {
     _gameScope.Resolve<ExtraRegistrations>().mode(builder);
-    _modeScope = builder.Build();
+    Owned<Container> scope = builder.Build();
+    scope->Resolve<ModeEntry>(); // a scope whose entry can't be made could never be left
+    _modeScope = std::move(scope);
 }
 
 void GameModeService::HideLoader()

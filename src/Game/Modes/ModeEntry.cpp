@@ -40,6 +40,13 @@ std::vector<Contract*> ByPriority(std::vector<Contract*> members, Order order = 
 ModeEntry::ModeEntry(Container& scope) : _scope(scope)
 {
     scope.EndFirst(*this);
+
+    // A mode may end without being left: with the program, or with a start that failed. These two outlast it, and must
+    // keep nothing that leads into it.
+    AddCleanUp([&ui = scope.Resolve<UIService>(), &blockers = scope.Resolve<BlockerService>()] {
+        blockers.ClearAllBlocks();
+        ui.ExitLevel();
+    });
 }
 
 Task<> ModeEntry::EnterAsync(bool fromApplicationStart, std::shared_ptr<ProgressGroupReporter> progress,
