@@ -10,7 +10,7 @@ class GlobalSaveService;
 class ICurrentGameMode;
 class ServerTimeService;
 
-/// Named countdowns that outlast the run. They tick once a second, and are saved at most that often. A completed timer
+/// Named countdowns that outlast the run. They are saved with each second's tick, and after a skip. A completed timer
 /// stays until its owner removes or replaces it. Keep the pointer while you use a timer: a listener may remove it.
 class TimerService final : public BaseDisposable {
 public:

@@ -89,6 +89,14 @@ TEST_F(TimerServiceTest, ASkipCountsInEveryModeAndOutlastsTheRun)
     EXPECT_EQ(timers->GetCreatedTimer("0")->HardSpentForSkip(), 0);
 }
 
+TEST_F(TimerServiceTest, ASkipIsSavedInTheFrameInWhichItIsPaid)
+{
+    timers->CreateTimer("wall", 1000, TimerMode::Gameplay)->SkipTimer(300, false, 50);
+    RunFrames();
+
+    EXPECT_EQ(saves.GetObject<std::vector<TimerSaveData>>(PrefsKeys::TIMERS).at(0).RemainingTime, 700);
+}
+
 TEST_F(TimerServiceTest, ATimerCompletesOnceAndStaysUntilItIsAskedFor)
 {
     Clock::SetUtcNow(std::chrono::sys_days(2030y / 3 / 4) + 500ms);
