@@ -23,6 +23,7 @@ public:
 
     virtual void OnInterstitialClosed() = 0;
     virtual void OnRewardedClosed(bool rewarded) = 0;
+    virtual void OnAdShown(std::string type, std::string time, std::string network, std::string creativeId) = 0;
     virtual void OnAdDisplayed(std::string type, std::string adInfo) = 0;
     virtual void OnAdRevenuePaid(std::string type, std::string revenueInfo) = 0;
     virtual void OnBannerDisplayStarted() = 0;
@@ -33,6 +34,10 @@ public:
     virtual void OnNotificationTokenReceived(std::string token) = 0;
     virtual void OnDeepLinkReceived(std::string data) = 0;
     virtual void OnSupportRequestSubmitted(bool result) = 0;
+    virtual void OnKorvCatalogueShown(std::string placement) = 0;
+    /// With an `OfferwallRewardData`.
+    virtual void OnOfferwallRewarded(std::string reward) = 0;
+    virtual void OnOpenDebugMenu() = 0;
 };
 
 /// The native part of the SDK: all that differs between platforms. It is called on the main thread, and records cross

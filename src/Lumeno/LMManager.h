@@ -9,6 +9,8 @@
 #include "Lumeno/LumenoConfig.h"
 #include "Lumeno/RemoteConfigManager.h"
 
+#include <deque>
+
 namespace Engine {
 class HttpClient;
 }
@@ -17,8 +19,22 @@ namespace Lumeno {
 
 enum class EInitState { None, Platform, RemoteConfig, Consent, IDFA, Gdpr, Done };
 
-/// Switches for testers: an ad that is disabled counts as watched, at once.
+/// What testers see and switch.
 struct DebugService {
+    struct ShownAd {
+        std::string type;
+        std::string time;
+        std::string network;
+        std::string creativeId;
+    };
+    static constexpr size_t MostShownAds = 50;
+
+    /// The latest ones, the oldest first.
+    std::deque<ShownAd> ShownAds;
+    /// For whoever shows this: the SDK has no menu of its own here.
+    Engine::Subject<> OnMenuRequested;
+
+    /// An ad that is disabled counts as watched, at once.
     bool RewardedDisabled = false;
     bool InterstitialDisabled = false;
 };
@@ -44,6 +60,12 @@ public:
 
     bool ShowInterstitial(std::string_view place, std::function<void()> onClose);
     void ShowRewarded(std::string_view place, std::function<void(bool)> callback);
+
+    /// Is run once, with the placement, when the publisher's catalogue has been shown next. Replaces an earlier one.
+    void AfterCatalogueShown(std::function<void(const std::string&)> callback)
+    {
+        _catalogueCallback = std::move(callback);
+    }
 
     /// The choice is kept for later runs.
     void ChangeLanguage(LumenoLanguage language, const std::function<void()>& onDone = {});
@@ -74,6 +96,7 @@ private:
     LMLocalizationService _localization{_bridge};
     RemoteConfigManager _remote;
     DebugService _debug;
+    std::function<void(const std::string&)> _catalogueCallback;
     CallThrottle _timestampRequests{std::chrono::seconds(5)};
     std::unique_ptr<LumenoConfig> _config = std::make_unique<LumenoConfig>();
     Engine::Owned<Engine::HttpClient> _http{*this};

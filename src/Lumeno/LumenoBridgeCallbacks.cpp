@@ -20,6 +20,11 @@ void EmitParsed(Engine::Subject<std::string, Info>& hook, const std::string& typ
     }
 }
 
+std::string OrUnknown(const std::string& text)
+{
+    return text.empty() ? "unknown" : text;
+}
+
 } // namespace
 
 LumenoBridgeCallbacks::LumenoBridgeCallbacks(LMManager& manager, LMThreadService threads)
@@ -50,6 +55,16 @@ void LumenoBridgeCallbacks::OnInterstitialClosed()
 void LumenoBridgeCallbacks::OnRewardedClosed(bool rewarded)
 {
     Run([=](LMManager& manager) { manager.Ads().OnRewardedClosed(rewarded); });
+}
+
+void LumenoBridgeCallbacks::OnAdShown(std::string type, std::string time, std::string network, std::string creativeId)
+{
+    Run([=](LMManager& manager) {
+        auto& ads = manager.Debug().ShownAds;
+        ads.push_back({type, time, OrUnknown(network), OrUnknown(creativeId)});
+        if (ads.size() > DebugService::MostShownAds)
+            ads.pop_front();
+    });
 }
 
 void LumenoBridgeCallbacks::OnAdDisplayed(std::string type, std::string adInfo)
@@ -95,6 +110,32 @@ void LumenoBridgeCallbacks::OnDeepLinkReceived(std::string data)
 void LumenoBridgeCallbacks::OnSupportRequestSubmitted(bool result)
 {
     Run([=](LMManager& manager) { manager._config->onSupportRequestSubmitted.Emit(result); });
+}
+
+void LumenoBridgeCallbacks::OnKorvCatalogueShown(std::string placement)
+{
+    Run([=](LMManager& manager) {
+        if (const auto callback = std::exchange(manager._catalogueCallback, nullptr))
+            callback(placement);
+    });
+}
+
+void LumenoBridgeCallbacks::OnOfferwallRewarded(std::string reward)
+{
+    Run([=](LMManager& manager) {
+        const auto data = Engine::FromJson<OfferwallRewardData>(reward, "the offerwall's reward");
+        LumenoConfig& config = *manager._config;
+        (data.type == OfferwallRewardType::NoAds ? config.offerwallNoAdsRewarded : config.offerwallCashRewarded)
+            .Emit(data);
+    });
+}
+
+void LumenoBridgeCallbacks::OnOpenDebugMenu()
+{
+    Run([](LMManager& manager) {
+        Engine::Log::Info("[LumenoBridgeCallbacks] OnOpenDebugMenu()");
+        manager.Debug().OnMenuRequested.Emit();
+    });
 }
 
 void LumenoBridgeCallbacks::Run(std::function<void(LMManager&)> action) const

@@ -17,6 +17,7 @@ public:
     void OnLocalizationsUpdated(std::string paths) override;
     void OnInterstitialClosed() override;
     void OnRewardedClosed(bool rewarded) override;
+    void OnAdShown(std::string type, std::string time, std::string network, std::string creativeId) override;
     void OnAdDisplayed(std::string type, std::string adInfo) override;
     void OnAdRevenuePaid(std::string type, std::string revenueInfo) override;
     void OnBannerDisplayStarted() override;
@@ -25,6 +26,9 @@ public:
     void OnNotificationTokenReceived(std::string token) override;
     void OnDeepLinkReceived(std::string data) override;
     void OnSupportRequestSubmitted(bool result) override;
+    void OnKorvCatalogueShown(std::string placement) override;
+    void OnOfferwallRewarded(std::string reward) override;
+    void OnOpenDebugMenu() override;
 
 private:
     void Run(std::function<void(LMManager&)> action) const;

@@ -4,7 +4,9 @@
 #include "Lumeno/LumenoLanguage.h"
 
 #include <boost/describe/class.hpp>
+#include <boost/describe/enum.hpp>
 
+#include <optional>
 #include <string>
 
 namespace Lumeno {
@@ -21,6 +23,22 @@ struct AdRevenueInfo {
     std::string currency;
 };
 BOOST_DESCRIBE_STRUCT(AdRevenueInfo, (), (place, revenue, currency))
+
+enum class OfferwallRewardType { Cash, NoAds };
+BOOST_DESCRIBE_ENUM(OfferwallRewardType, Cash, NoAds)
+
+struct OfferwallRewardData {
+    std::string offerId;
+    OfferwallRewardType type = OfferwallRewardType::Cash;
+    std::string title;
+    std::string iconLink;
+    int coins = 0;
+    /// Seconds without ads.
+    int duration = 0;
+    /// In Unix seconds.
+    std::optional<int64_t> expiryTime;
+};
+BOOST_DESCRIBE_STRUCT(OfferwallRewardData, (), (offerId, type, title, iconLink, coins, duration, expiryTime))
 
 /// What the SDK is started with, and what it tells without being asked.
 struct LumenoConfig {
@@ -55,6 +73,14 @@ struct LumenoConfig {
     Engine::Subject<std::string> onDeepLinkReceived;
     Engine::Subject<bool> onSupportRequestSubmitted;
     Engine::Subject<std::string> notificationTokenReceived;
+    Engine::Subject<OfferwallRewardData> offerwallCashRewarded;
+    Engine::Subject<OfferwallRewardData> offerwallNoAdsRewarded;
+
+    /// From the screens of the catalogue and the offerwall, which the desktop does not have.
+    Engine::Subject<std::string> korvCatalogueRewarded;
+    Engine::Subject<> showOfferwallRewardPopup;
+    Engine::Subject<> closeOfferwallRewardPopup;
+    Engine::Subject<> showNoAdsOffer;
 };
 
 } // namespace Lumeno

@@ -3,6 +3,7 @@
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Net/LoopbackServer.h"
+#include "Engine/Window/Browser.h"
 #include "Lumeno/LMManager.h"
 #include "Lumeno/Local/LocalBridge.h"
 
@@ -256,6 +257,46 @@ TEST_F(LumenoTest, WithoutAHostTheDeviceTellsTheTimeEveryFiveSeconds)
     RunSeconds(0.5);
     Clock::SetUtcNow(UtcTime(std::chrono::seconds(1000)));
     EXPECT_EQ(AskForTheTime(), 1000);
+}
+
+TEST_F(LumenoTest, WhatTheNativePartTellsUnaskedReachesItsListener)
+{
+    std::vector<std::string> heard;
+    auto config = std::make_unique<LumenoConfig>();
+    config->offerwallCashRewarded.Subscribe(owner,
+                                            [&](const auto& reward) { heard.push_back("cash " + reward.offerId); });
+    config->offerwallNoAdsRewarded.Subscribe(owner,
+                                             [&](const auto& reward) { heard.push_back("no ads " + reward.offerId); });
+    init(std::move(config));
+    manager.AfterCatalogueShown([&](const std::string& placement) { heard.push_back(placement); });
+    manager.Debug().OnMenuRequested.Subscribe(owner, [&] { heard.push_back("menu"); });
+
+    bridge.callbacks->OnOfferwallRewarded(R"({"offerId": "A", "coins": 5})");
+    bridge.callbacks->OnOfferwallRewarded(R"({"offerId": "B", "type": "NoAds"})");
+    bridge.callbacks->OnOfferwallRewarded("{broken");
+    bridge.callbacks->OnKorvCatalogueShown("shop");
+    bridge.callbacks->OnKorvCatalogueShown("again");
+    bridge.callbacks->OnOpenDebugMenu();
+    for (size_t ad = 0; ad <= DebugService::MostShownAds; ++ad)
+        bridge.callbacks->OnAdShown("rewarded", std::to_string(ad), "", "");
+
+    EXPECT_THAT(heard, ElementsAre("cash A", "no ads B", "shop", "menu"));
+    EXPECT_EQ(log.Take("the offerwall's reward"), 1);
+    EXPECT_EQ(manager.Debug().ShownAds.front().time, "1");
+    EXPECT_EQ(manager.Debug().ShownAds.front().network, "unknown");
+}
+
+TEST_F(LumenoTest, TheSupportPageOpensIfThereIsOne)
+{
+    std::vector<std::string> opened;
+    Browser::OnOpened().Subscribe(owner, [&](const std::string& address) { opened.push_back(address); });
+
+    for (const std::string address : {"", "https://example.com/help"}) {
+        WriteContent("publisher/links.json", R"({"support": ")" + address + R"("})");
+        EXPECT_EQ(OpenSupportPage(), address);
+    }
+
+    EXPECT_THAT(opened, ElementsAre("https://example.com/help"));
 }
 
 TEST_F(LumenoTest, WithAHostOnlyAProperAnswerTellsTheTime)

@@ -68,7 +68,10 @@ void SettingsPopup::BuildRows()
 void SettingsPopup::BuildPublisherButtons()
 {
     _supportButton->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
-    _privacyButton->OnClick().Subscribe(*this, [] { Browser::Open(Lumeno::GetPrivacyPolicyLink()); });
+    _privacyButton->OnClick().Subscribe(*this, [] {
+        if (const std::string address = Lumeno::GetPrivacyPolicyLink(); !address.empty())
+            Browser::Open(address);
+    });
     _restorePurchasesButton->OnClick().Subscribe(*this, [] { Inject<PurchaseFlowService>()->RestorePurchases(); });
     _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
     _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));

@@ -6,9 +6,12 @@
 #include "Engine/Core/Waits.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/DataFolder.h"
+#include "Engine/Window/Browser.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 #include "Lumeno/LumenoConfig.h"
 #include "Lumeno/RuntimeInfo.h"
+
+#include <fmt/chrono.h>
 
 #include <sys/utsname.h>
 
@@ -192,7 +195,10 @@ std::string LocalBridge::getPrivacyPolicyLink()
 std::string LocalBridge::openSupportPage(Text extra)
 {
     Track({.name = "support_page"}, extra);
-    return LinkOf("support");
+    std::string address = LinkOf("support");
+    if (!address.empty())
+        Browser::Open(address);
+    return address;
 }
 
 bool LocalBridge::showRateAppPopup()
@@ -275,6 +281,9 @@ Task<> LocalBridge::PlayAd(bool rewarded, std::string place)
     _showsAd = true;
     Track({.name = type + "_shown"}, place);
     co_await NextFrame();
+    _callbacks->OnAdShown(type,
+                          fmt::format("{:%FT%TZ}", fmt::gmtime(std::chrono::system_clock::to_time_t(Clock::UtcNow()))),
+                          "local", "");
     _callbacks->OnAdDisplayed(type, ToJson(LumenoAdInfo{place, "local"}));
 
     co_await RealSeconds(AdSeconds);
