@@ -180,6 +180,10 @@ TEST_F(LevelPlayTest, ATargetOnAnotherLevelLiesAtTheWayOut)
     EXPECT_EQ(Resolve<ConfigSearchService>().GetConfig(cell).Position, Vector3(-4, 0, 14));
     EXPECT_THAT(ErrorOf([&] { Resolve<ConfigSearchService>().GetConfig(TargetType::Cell, "Cell_7"); }),
                 HasSubstr("No config found for id 'Cell_7' (target type Cell)"));
+    const auto car = Resolve<ConfigSearchService>().GetConfig({"Any_Expedition", TargetType::ExitPoint, "Any"});
+    EXPECT_TRUE(car.WrongLevel);
+    EXPECT_EQ(car.Id, "ExpeditionCar");
+    EXPECT_EQ(car.Position, Vector3(12, 0, -6));
 
     Resolve<GameModeService>().SwitchToExpedition("Expedition_2");
     RunUntilGameplay();

@@ -116,6 +116,7 @@ class Prison:
             ],
             "GatesConfig": [prison_rooms.gates(room) for room in of_kind("gates")],
             "BusStops": [prison_rooms.bus_stop(room) for room in of_kind("busstop")],
+            "ExpeditionCars": [prison_rooms.expedition_car(room) for room in of_kind("car")],
         }
 
     def _with_its_cells(self, place):

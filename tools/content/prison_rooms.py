@@ -232,3 +232,8 @@ def bus_stop(room):
         "CurrencyReceiverPlace": pay_spot(room),
         "Stages": stages(spot, {"DisposeOnUpgrade": True}, {}),
     }
+
+
+def expedition_car(room):
+    """NOT BUILT YET: only its place, which is the way to every other level."""
+    return {"ID": room["id"], "Position": point(*middle(room["solid"][0])), "TemplateLink": ""}

@@ -304,7 +304,7 @@ def kinds_without_processor(content):
 
 def ids_in(value):
     if isinstance(value, dict):
-        if value.get("ID"):
+        if value.get("ID") and value.get("TemplateLink") != "":  # else it is a place where nothing stands yet
             yield value["ID"]
         value = list(value.values())
     if isinstance(value, list):
