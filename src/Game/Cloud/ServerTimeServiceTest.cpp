@@ -23,7 +23,7 @@ struct ServerTimeServiceTest : EngineTest {
     bool FollowsDeviceClock() const { return std::chrono::abs(time.DateTime() - Clock::UtcNow()) < 2s; }
 
     SimulatedNetwork& network = Start<SimulatedNetwork>();
-    Lumeno::LumenoApp& sdk = Start<Lumeno::LumenoApp>();
+    Owned<Lumeno::LumenoApp> sdk{owner, Make<Lumeno::LumenoApp>()};
     NetworkMonitor& monitor = Start<NetworkMonitor>();
     ServerTimeService& time = Start<ServerTimeService>(monitor);
 };
@@ -42,6 +42,25 @@ TEST_F(ServerTimeServiceTest, AsksOnceTheSdkIsReadyAndThenEveryMinute)
     EXPECT_NEAR(time.TimeStamp() - before, 50, 1);
 
     RunSeconds(6);
+    EXPECT_TRUE(FollowsDeviceClock());
+}
+
+TEST_F(ServerTimeServiceTest, AQuestionThatIsNeverAnsweredDoesNotStopTheLaterOnes)
+{
+    RunSeconds(10);
+    network.reachable = false;
+    RunFrames();
+    network.reachable = true;
+    MoveDeviceClock();
+    RunFrames();
+    // The question ends with the SDK, and its answer would have come in the next frame.
+    sdk.Reset();
+    RunFrames();
+    sdk = Make<Lumeno::LumenoApp>();
+
+    RunSeconds(45);
+    EXPECT_FALSE(FollowsDeviceClock());
+    RunSeconds(10);
     EXPECT_TRUE(FollowsDeviceClock());
 }
 
