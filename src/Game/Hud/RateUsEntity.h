@@ -1,11 +1,25 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/BaseDisposable.h"
 #include "Game/Prelude.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Asks for a rating once the prison has grown.
-class RateUsEntity final : public BaseDisposable {};
+class UpgradesService;
+struct GeneralContent;
+
+/// Once the prison has grown far enough, every upgrade is an occasion to ask for a rating. The SDK decides whether the
+/// player is really asked.
+class RateUsEntity final : public BaseDisposable {
+public:
+    RateUsEntity();
+
+private:
+    void OnUpgrade();
+
+    Inject<GeneralContent> _generalContent;
+    Inject<UpgradesService> _upgradesService;
+};
 
 } // namespace Game

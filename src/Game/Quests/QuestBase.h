@@ -37,6 +37,14 @@ public:
     }
 
 protected:
+    /// Completes the quest if that reaches the maximum.
+    void SetProgress(float value)
+    {
+        _currentValue.Set(value);
+        if (value >= _maxValue)
+            _isCompleted.Set(true);
+    }
+
     ReactiveProperty<bool> _isCompleted{*this, false};
     ReactiveProperty<float> _currentValue{*this, 0.f};
     QuestCustomDataProperty _customData{*this};

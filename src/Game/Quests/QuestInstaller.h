@@ -5,10 +5,10 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Registers the services of the quests.
+/// Gives a mode its own quest services.
 class QuestInstaller final : public IFeatureInstaller {
 public:
-    void InstallFeature(ContainerBuilder&) override {}
+    void InstallFeature(ContainerBuilder& builder) override;
     void InstallShared(ContainerBuilder&) override {}
 };
 

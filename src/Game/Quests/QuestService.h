@@ -35,9 +35,6 @@ public:
     /// Throws if the main slot is taken or the golden one is empty. `questStarted`: whether analytics hear of a start.
     void UpgradeGoldenToMain(bool questStarted);
 
-    /// Empties the main slot without completing its quest, for a step that failed or was cut short.
-    void AbandonMainQuest();
-
     const Subject<QuestEvent>& OnQuestEventHappened() const { return _onQuestEventHappened; }
     /// The quest stays in its slot.
     const Subject<ActiveQuest>& OnGoldenQuestCompletedEarly() const { return _onGoldenQuestCompletedEarly; }
@@ -48,7 +45,6 @@ private:
     ActiveQuest CreateActiveQuest(const IActivateQuestStep& questStep) const;
     void AnnounceMainQuest(QuestEventType type);
     void CompleteMainQuest();
-    void ReleaseMainQuest();
 
     QuestFactory& _factory;
     QuestSaveService& _saves;

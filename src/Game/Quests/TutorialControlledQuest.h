@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
+#include "Engine/Core/Ref.h"
 #include "Game/Quests/QuestBase.h"
 
 #include <functional>
@@ -24,23 +26,24 @@ public:
     Vector3 TargetPosition() const override;
 
     void SetTargetPosition(Vector3 position);
-    /// For a target that moves. It is asked until `asker` or the quest has ended.
+    /// For a target that moves. Once `asker` has ended, the quest leads nowhere.
     void SetTargetPositionGetter(BaseDisposable& asker, std::function<Vector3()> getter);
 
 private:
     std::function<Vector3()> _targetPosition;
+    Ref<BaseDisposable> _asker;
 };
 
 /// It leads to the target of its configuration.
 class TutorialControlledWithTargetQuest final : public ControlledQuestBase {
 public:
-    TutorialControlledWithTargetQuest(const QuestConfigWithTargetBase& config, const ConfigSearchService& configs);
+    explicit TutorialControlledWithTargetQuest(const QuestConfigWithTargetBase& config) : _config(config) {}
 
     Vector3 TargetPosition() const override;
 
 private:
     const QuestConfigWithTargetBase& _config;
-    const ConfigSearchService& _configs;
+    Inject<ConfigSearchService> _configs;
 };
 
 } // namespace Game

@@ -32,6 +32,8 @@ public:
 
     const StagesIndexEntity& Index() const { return _index; }
     KeyUpgradeController& KeyUpgrade() const { return *_keyUpgrade; }
+    /// Null for an object whose pay spot is never locked.
+    const CurrencyReceiverConditionHelper* ConditionHelperOrNull() const { return _setup.conditionHelper.Get(); }
 
     /// These three are about leaving the current stage.
     std::shared_ptr<Game::CostTracker> CostTracker() const;
