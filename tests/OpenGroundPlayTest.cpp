@@ -1,5 +1,7 @@
 #include "OpenGroundPlayTest.h"
 
+#include "Game/LevelUp/LevelUpService.h"
+#include "Game/Player/LevelUpContent.h"
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Modes/ModeEntry.h"
 #include "Game/Player/PlayerView.h"
@@ -55,6 +57,15 @@ BaseDisposable& OpenGroundPlayTest::Mode() const
 void OpenGroundPlayTest::SetBalance(int amount, const std::string& item)
 {
     Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
+}
+
+void OpenGroundPlayTest::ReachLevel(int level)
+{
+    const std::string& questId = Resolve<LevelUpContent>().LevelUps.at(level).QuestId;
+    const Task<> levelUp = Resolve<LevelUpService>().UpdateProgressAsync(questId, {});
+    RunSeconds(3);
+    Tap("NoThanks");
+    RunUntil("the popup has gone", [&] { return levelUp.IsDone(); });
 }
 
 } // namespace Game

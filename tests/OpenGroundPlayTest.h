@@ -64,6 +64,9 @@ public:
     BaseDisposable& Mode() const;
     int Balance(const std::string& item = "Dollar") const { return Resolve<InventoryService>().GetBalance(item); }
     void SetBalance(int amount, const std::string& item = "Dollar");
+
+    /// As if its quest was done. He takes the plain reward.
+    void ReachLevel(int level);
 };
 
 } // namespace Game

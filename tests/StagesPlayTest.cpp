@@ -3,7 +3,6 @@
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/Economy/CostTracker.h"
-#include "Game/LevelUp/LevelUpService.h"
 #include "Game/Player/PlayerView.h"
 #include "Game/ResourceMap/Shared_Templates/TooltipInteractionZone.h"
 #include "Game/ResourceMap/Shared_UI/NotEnoughTooltip.h"
@@ -149,7 +148,7 @@ TEST_F(StagesPlayTest, OnlyWhoWalksOntoASpotAndStandsPays)
     EXPECT_EQ(Balance(), 200);
     EXPECT_FALSE(probe.Stages().CurrencyReceiverActive()) << "The following stage waits for the next occasion";
 
-    Resolve<LevelUpService>().SetLevel(2);
+    ReachLevel(2);
     RunSeconds(1);
     EXPECT_TRUE(probe.Stages().CurrencyReceiverActive());
     EXPECT_EQ(Balance(), 200) << "The spot came under his feet";
@@ -226,7 +225,7 @@ TEST_F(StagesPlayTest, ALockedSpotTakesNothingUntilTheLevelIsReachedAndTheRubble
     EXPECT_TRUE(FindOrNull<UpgradeLockedTooltip>());
 
     StepTo(Middle);
-    Resolve<LevelUpService>().SetLevel(5);
+    ReachLevel(5);
     RunSeconds(1);
     TakePicture("rubble");
     EXPECT_EQ(SpotView().ViewType(), ReceiverViewType::Blocked);

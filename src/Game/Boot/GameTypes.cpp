@@ -5,6 +5,9 @@
 #include "Game/Content/ProjectLayers.h"
 #include "Game/Effects/EffectComponents.h"
 #include "Game/Hud/HudComponents.h"
+#include "Game/LevelUp/LevelUpPopup.h"
+#include "Game/Quests/QuestComponents.h"
+#include "Game/Tutorial/ChapterPopups.h"
 #include "Game/Levels/LevelComponents.h"
 #include "Game/Player/PlayerComponents.h"
 #include "Game/Pools/PoolableResets.h"
@@ -23,16 +26,19 @@ void RegisterGameTypes()
     ProjectLayers::Define();
 
     RegisterCameraComponents();
+    RegisterChapterComponents();
     RegisterCharacterComponents();
     RegisterEffectComponents();
     RegisterGameAudioComponents();
     RegisterGuideComponents();
     RegisterHudComponents();
     RegisterLevelComponents();
+    RegisterLevelUpComponents();
     RegisterPendraComponents();
     RegisterPlayerComponents();
     RegisterPoolComponents();
     RegisterPrisonerComponents();
+    RegisterQuestComponents();
     RegisterRoomComponents();
     RegisterScreenComponents();
     RegisterWidgetComponents();

@@ -93,7 +93,8 @@ void LevelUpPopup::BuildButtons(const Price& reward)
     const auto takeDouble = [this] { OnCloseButtonClicked(true); };
     const Price gems{InventoryItems::Gem, static_cast<float>(Inject<AdsContent>()->SkipRewardAdsPriceInGems)};
 
-    _multiplierText->SetParameters({RewardMultiplier});
+    for (const Ref<LocalizedText>& text : _multiplierTexts)
+        text->SetParameters({RewardMultiplier});
     _gemsButton->BuildView(gems, takeDouble, Placement);
     _rewardedButton->BuildView(takeDouble, {.Placement = AdsPlacements::REWARDED_LEVEL_UP_X2,
                                             .AnalyticsPlacement = AdsPlacements::REWARDED_LEVEL_UP_X2,

@@ -54,7 +54,7 @@ private:
     Ref<SceneObject> _unlockedBlock;
     Ref<SceneObject> _cellsRoot;
     Ref<SceneObject> _rewardsRoot;
-    Ref<LocalizedText> _multiplierText;
+    std::vector<Ref<LocalizedText>> _multiplierTexts;
     Ref<CurrencyButtonView> _gemsButton;
     Ref<RewardedButtonView> _rewardedButton;
     Ref<NoThanksBlockView> _noThanks;
@@ -63,7 +63,7 @@ private:
     std::function<void(bool)> _onRewardRequested;
 
     BOOST_DESCRIBE_CLASS(LevelUpPopup, (UiPopup), (OnCloseButtonClicked), (),
-                         (_levelText, _counterRoot, _unlockedBlock, _cellsRoot, _rewardsRoot, _multiplierText,
+                         (_levelText, _counterRoot, _unlockedBlock, _cellsRoot, _rewardsRoot, _multiplierTexts,
                           _gemsButton, _rewardedButton, _noThanks))
 };
 

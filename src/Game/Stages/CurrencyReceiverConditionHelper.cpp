@@ -42,7 +42,7 @@ CurrencyReceiverConditionHelper::CurrencyReceiverConditionHelper(std::string id,
         std::erase_if(_alive, [&](const auto* obstacle) { return obstacle->ID == destroyed.ID; });
         SetState();
     });
-    _levelUp->OnLevelChanged().Subscribe(*this, [this](int) { SetState(); });
+    _levelUp->OnLevelChanged().Subscribe(*this, [this] { SetState(); });
     SetState();
 }
 
