@@ -48,6 +48,8 @@ constexpr GoodRecord GoodRecords[] = {
     {PrefsKeys::ANALYTICS_CONTEXT, R"({"upgrade_n":1,"currencies":{"Gem":815},"expedition":"Dump_3"})", "Dump_3"},
     {PrefsKeys::COST_HISTORY, R"({"MaxCosts":{"Gem":40.0},"LastQuestCost":{"Price":[]}})", R"("Gem":40.0)"},
     {PrefsKeys::LINK_CLICKS, R"({"Clicks":{"Discord":2}})", R"("Discord":2)"},
+    {PrefsKeys::QUESTS, R"({"Quests":[{"ID":"receive_ResLog","RewardGranted":true,"TimeSpend":14.0}]})",
+     "receive_ResLog"},
     {PrefsKeys::PROGRESS_WIPE, R"({"ShouldShowProgressWipePopup":false})", "false"},
     {PrefsKeys::STACK_OF_MONEY,
      R"({"StacksState":{"Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1":)"

@@ -1,9 +1,9 @@
 #include "OpenGroundPlayTest.h"
 
-#include "Game/LevelUp/LevelUpService.h"
-#include "Game/Player/LevelUpContent.h"
 #include "Game/Camera/LevelCameraService.h"
+#include "Game/LevelUp/LevelUpService.h"
 #include "Game/Modes/ModeEntry.h"
+#include "Game/Player/LevelUpContent.h"
 #include "Game/Player/PlayerView.h"
 
 namespace Game {

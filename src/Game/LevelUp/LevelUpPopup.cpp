@@ -58,7 +58,8 @@ void LevelUpPopup::BuildView(const std::vector<ResultIconConfig>& pictures, cons
 
     Inject<IAudioService>()->PlaySound(Sounds::LevelUp);
     OnShow();
-    Inject<UICountersFactory>()->CreatePopupCounters(*_counterRoot, items->GetRewardsIdsByType(InventoryType::Currency));
+    Inject<UICountersFactory>()->CreatePopupCounters(*_counterRoot,
+                                                     items->GetRewardsIdsByType(InventoryType::Currency));
 }
 
 Vector3 LevelUpPopup::RewardFlyStartPoint() const

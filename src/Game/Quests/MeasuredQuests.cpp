@@ -22,7 +22,8 @@
 namespace Game {
 
 QuestWithTarget::QuestWithTarget(const QuestConfigWithTargetBase& config)
-    : _entityId(config.Target.EntityId), _target(Inject<ConfigSearchService>()->GetConfig(config.Target)),
+    : _entityId(config.Target.EntityId),
+      _target(Inject<ConfigSearchService>()->GetConfig(config.Target)),
       _positionSelect(config.PositionSelect)
 {
 }

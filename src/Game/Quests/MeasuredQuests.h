@@ -74,7 +74,9 @@ private:
 /// Deliver all that an object's next stage costs.
 class CollectResourcesQuest final : public QuestWithTarget {
 public:
-    explicit CollectResourcesQuest(const CollectResourcesQuestConfig& config) : QuestWithTarget(config), _config(config) {}
+    explicit CollectResourcesQuest(const CollectResourcesQuestConfig& config) : QuestWithTarget(config), _config(config)
+    {
+    }
     void Initialize() override;
 
 private:

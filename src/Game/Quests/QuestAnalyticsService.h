@@ -10,10 +10,13 @@ namespace Game {
 class AnalyticsContextService;
 class QuestSaveService;
 
-/// Reports the main quests, measures how long each takes, and lets every other event carry the number of the current one.
+/// Reports the main quests, measures how long each takes, and lets every other event carry the number of the current
+/// one.
 class QuestAnalyticsService final : public BaseDisposable, public IInitializable {
 public:
-    QuestAnalyticsService(QuestSaveService& saves, AnalyticsContextService& context) : _saves(saves), _context(context) {}
+    QuestAnalyticsService(QuestSaveService& saves, AnalyticsContextService& context) : _saves(saves), _context(context)
+    {
+    }
 
     void Initialize() override;
 

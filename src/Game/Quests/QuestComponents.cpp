@@ -20,7 +20,8 @@ void RegisterQuestComponents()
 {
     RegisterComponent<QuestHud, QuestHudAnimation, QuestHudLayout, QuestHudPanelStatusBar,
                       QuestHudPanelStatusBarAnimationController, QuestHudStatusBarLayoutMessage,
-                      QuestHudStatusBarLayoutResources, QuestHudStatusBarLayoutTimer, QuestHudStatusPanelResourceCell>();
+                      QuestHudStatusBarLayoutResources, QuestHudStatusBarLayoutTimer,
+                      QuestHudStatusPanelResourceCell>();
 }
 
 } // namespace Game

@@ -37,8 +37,8 @@ struct QuestHudSkin {
 };
 BOOST_DESCRIBE_STRUCT(QuestHudSkin, (), (Type, IconBack, PanelBack))
 
-/// One quest card: icon, title, progress, and the status panel below. `QuestHudLayout` drives it. A change of state that
-/// is not possible from the present one is passed over.
+/// One quest card: icon, title, progress, and the status panel below. `QuestHudLayout` drives it. A change of state
+/// that is not possible from the present one is passed over.
 class QuestHud final : public DisposableComponent {
 public:
     /// It begins hidden.

@@ -38,18 +38,10 @@ Task<> QuestHudLayout::InfiniteProcessQueueAsync(const QuestService& quests, std
         events.pop_front();
 
         switch (event.EventType) {
-        case QuestEventType::NewMainQuest:
-            co_await ShowNewMainAsync(event.ActiveQuest);
-            break;
-        case QuestEventType::CompletedMainQuest:
-            co_await CompleteMainAsync(events);
-            break;
-        case QuestEventType::NewGoldenQuest:
-            co_await ShowNewGoldenAsync(event.ActiveQuest);
-            break;
-        case QuestEventType::UpgradedGoldenToMain:
-            co_await PromoteGoldenAsync();
-            break;
+        case QuestEventType::NewMainQuest: co_await ShowNewMainAsync(event.ActiveQuest); break;
+        case QuestEventType::CompletedMainQuest: co_await CompleteMainAsync(events); break;
+        case QuestEventType::NewGoldenQuest: co_await ShowNewGoldenAsync(event.ActiveQuest); break;
+        case QuestEventType::UpgradedGoldenToMain: co_await PromoteGoldenAsync(); break;
         case QuestEventType::MaximizeChosenQuest:
             co_await MaximizeChosenAsync(quests.MainQuest() && quests.MainQuest()->Id == event.ActiveQuest.Id);
             break;

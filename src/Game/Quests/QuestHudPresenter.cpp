@@ -17,7 +17,8 @@ QuestHudPresenter::QuestHudPresenter(QuestService& quests, InGameButtonsHudUISer
                                      QuestAnalyticsService& analytics, InventoryItemFinderService& finder)
     : _quests(quests), _hud(hud), _attention(attention), _analytics(analytics), _finder(finder)
 {
-    quests.OnQuestEventHappened().Subscribe(*this, [this](const QuestEvent& event) { HandleQuestEventHappened(event); });
+    quests.OnQuestEventHappened().Subscribe(*this,
+                                            [this](const QuestEvent& event) { HandleQuestEventHappened(event); });
 }
 
 void QuestHudPresenter::StartLevel()
@@ -48,7 +49,8 @@ QuestHud& QuestHudPresenter::CreateCard(std::string name, QuestHudSkinType skin)
     QuestHud& card = *Instantiate<QuestHud>(*this, ResourceMap::Shared_UI::QuestHud, _questHudLayout->ItemsRoot());
     card.Object().SetName(std::move(name));
     card.BuildView(skin);
-    card.OnFocusQuestTargetClicked().Subscribe(*this, [this](const ActiveQuest& quest) { HandleFocusQuestTargetClicked(quest); });
+    card.OnFocusQuestTargetClicked().Subscribe(
+        *this, [this](const ActiveQuest& quest) { HandleFocusQuestTargetClicked(quest); });
     card.OnQuestItemClicked().Subscribe(*this, [this](const std::string& id) { HandleQuestResourceClicked(id); });
     card.OnQuestEventHappened().Subscribe(*this, [this](const QuestEvent& event) { HandleQuestEventHappened(event); });
     return card;

@@ -96,9 +96,9 @@ QuestHudStatusBarLayoutResources::CellComplex QuestHudStatusBarLayoutResources::
     return cells;
 }
 
-QuestHudStatusBarLayoutResources::Cell
-QuestHudStatusBarLayoutResources::CreateCell(const std::string& itemId, const AssetLink<Template>& look,
-                                             SceneObject& parent)
+QuestHudStatusBarLayoutResources::Cell QuestHudStatusBarLayoutResources::CreateCell(const std::string& itemId,
+                                                                                    const AssetLink<Template>& look,
+                                                                                    SceneObject& parent)
 {
     const InventoryItem* item = _inventoryContent->GetItemInfo(itemId);
     const AssetLink<Sprite>& icon =

@@ -77,7 +77,8 @@ ActiveQuest QuestService::CreateActiveQuest(const IActivateQuestStep& questStep)
         throw std::invalid_argument("The step of the quest '" + id + "' has no Quest.");
     const auto index = _questIndexes.find(id);
     if (index == _questIndexes.end())
-        throw std::out_of_range("The quest '" + id + "' has no number: it is not the first of a segment of the main line.");
+        throw std::out_of_range("The quest '" + id +
+                                "' has no number: it is not the first of a segment of the main line.");
 
     return {id, config, _factory.CreateQuest(*config), index->second};
 }

@@ -203,7 +203,8 @@ private:
 
     Task<> PointAtCellAsync(CancellationToken)
     {
-        const Guard finger = _overlay->ShowWhileHeld({_presenter->MainQuestHud()->Object(), _cell->Object(), true, true});
+        const Guard finger =
+            _overlay->ShowWhileHeld({_presenter->MainQuestHud()->Object(), _cell->Object(), true, true});
         _presenter->SetExclusiveQuestResourceClickHandler([this](const std::string& id) { _tappedItemId = id; });
         const Guard clicks = MakeGuard(*_presenter, [this] { _presenter->UnsetExclusiveQuestResourceClickHandler(); });
         co_await Until([this] { return _tappedItemId || IsCellSatisfied(); });

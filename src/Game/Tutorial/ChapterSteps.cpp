@@ -43,7 +43,8 @@ private:
         return ShowPopupAsync(
             UIScreenType::ChapterPopup, ResourceMap::Shared_UI::ChapterPopup,
             [&step = _step](SceneObject& screen) {
-                screen.GetComponent<ChapterPopup>().BuildView(step.ChapterImageLink, step.ChapterLocalization, step.Chapter);
+                screen.GetComponent<ChapterPopup>().BuildView(step.ChapterImageLink, step.ChapterLocalization,
+                                                              step.Chapter);
             },
             token);
     }
