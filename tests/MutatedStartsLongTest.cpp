@@ -41,6 +41,12 @@ constexpr GoodRecord GoodRecords[] = {
      R"({"ID":"Fuel","Duration":90,"RemainingTime":9,"StartTime":"2030-03-04","Skipped":5,"Mode":4},)"
      R"({"ID":"Trial","Duration":77,"RemainingTime":66,"Mode":3}])",
      R"("ID":"Trial","Duration":77,"RemainingTime":66)"},
+    {PrefsKeys::PRISONERS,
+     R"({"Prisoners":{"Prisoner_1":{"RestingTimeLeft":9.5,"TotalRestingTime":15.0,"Satisfaction":61.0,)"
+     R"("PrisonLevelWhenArrived":1,"Name":"x","Surname":"y","XPosition":-4.5,"ZPosition":13.0,"CellID":"1_1_Cell_1",)"
+     R"("SkinID":"Prisoner_7","PrisonerType":1,"RequirementType":2,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_1",)"
+     R"("LastSavedState":9,"NeedsCompletedCount":1}},"PrisonersReleased":57,"AutoSpawnEnabled":true})",
+     R"("PrisonersReleased":57)"},
     {PrefsKeys::SETTINGS, R"({"Music":false,"Sounds":true,"Haptic":true})", R"("Music":false)"},
     {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10]})", "[4,10"},
     {PrefsKeys::LEVEL_SCENE, R"({"DestroyedObjectsMask":"AQIE"})", "AQIE"},

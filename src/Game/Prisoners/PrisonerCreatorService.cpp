@@ -137,8 +137,8 @@ void PrisonerCreatorService::SpawnPrisonerFromGenerator()
 
 const PrisonerLevelContent& PrisonerCreatorService::GetPrisonerByPrisonLevel(int level) const
 {
-    const int soFar = _saves->PrisonersReleased() + _prisoners.ActivePrisoners.Count();
-    if (level == 1 && soFar < _general.FirstTutorialPrisonersCount - 1)
+    const int64_t soFar = int64_t{_saves->PrisonersReleased()} + _prisoners.ActivePrisoners.Count();
+    if (level == 1 && soFar + 1 < _general.FirstTutorialPrisonersCount)
         return _content.GetPrisoner(level, PrisonerType::Tutorial);
     return DrawByWeight(GetEntry(_content.PrisonersByPrisonLevel, level, "Prisoners.PrisonersByPrisonLevel"));
 }
