@@ -213,6 +213,49 @@ TEST_F(GuidePlayTest, TheGuidePathGoesOnArrivalAfterHalfAMinuteOrWhenCancelled)
     EXPECT_EQ(FindOrNull<NavigationPathView>(), nullptr);
 }
 
+TEST_F(GuidePlayTest, AnItemIsFoundWhereItIsMadeAndElseAtTheExit)
+{
+    const auto& finder = Resolve<InventoryItemFinderService>();
+    auto& level = const_cast<ConfigCache&>(Resolve<ConfigSearchService>().ConfigCache());
+    const auto car = Standing<ExpeditionCarConfig>("ExpeditionCar", 1);
+    const auto foundry = Standing<ProductionStationConfig>("1_StationStonecrasher_1", 2);
+    const auto safe = Standing<SafeConfig>("Safe", 3);
+    const auto workshop = Standing<WorkshopConfig>("Workshop", 4);
+    const auto tower = Standing<RadioTowerConfig>("Tower", 5);
+    const auto pickup = Standing<ItemPickupConfig>("Pickup", 6);
+    level.ExpeditionCars = {&car};
+    level.ResultById[car.ID].Position = car.Position;
+    level.ProductionStations = {&foundry};
+    level.Safes = {nullptr, &safe};
+    level.Workshops = {&workshop};
+    level.RadioTowers = {&tower};
+    level.ItemPickups = {&pickup};
+    Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
+
+    const std::pair<const char*, float> cases[] = {{"XP", 1},          {"ResIngot", 2},     {"Dollar", 3},
+                                                   {"CraftGloves", 4}, {"AirDropGlass", 5}, {"ExpeditionBolt", 6}};
+    for (const auto& [item, x] : cases)
+        EXPECT_EQ(finder.GetWorldPositionByItemID(item).x, x) << item;
+    Quit();
+}
+
+TEST_F(GuidePlayTest, PopupsAreBackAfterAFindAndClosedIfItIsCutShort)
+{
+    auto& attention = Resolve<AttentionService>();
+    const Ref<UiPopup> popup = OpenSettings();
+
+    attention.FindWithHidingPopups("Dollar");
+    RunUntil("the camera returns",
+             [this] { return Camera().Animating() && Camera().CameraState() == CameraState::FollowPlayer; });
+    EXPECT_TRUE(IsHidden(popup->GetAnimationState()));
+    RunUntil("the popup is back", [&] { return popup->GetAnimationState() == AnimationState::Shown; });
+
+    attention.FindWithHidingPopups("Dollar");
+    RunSeconds(0.5);
+    attention.Dispose();
+    EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
+}
+
 TEST_F(GuidePlayTest, AFocusStepSkipsWhatIsInViewAndCanWaitForTheCamera)
 {
     const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();

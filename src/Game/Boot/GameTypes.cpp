@@ -13,6 +13,7 @@
 #include "Game/Quests/QuestComponents.h"
 #include "Game/Rooms/RoomComponents.h"
 #include "Game/Screens/ScreenComponents.h"
+#include "Game/Stages/KeyUpgradeComponents.h"
 #include "Game/Stages/StageComponents.h"
 #include "Game/Tutorial/ChapterPopups.h"
 #include "Game/Tutorial/GuideComponents.h"
@@ -32,6 +33,7 @@ void RegisterGameTypes()
     RegisterGameAudioComponents();
     RegisterGuideComponents();
     RegisterHudComponents();
+    RegisterKeyUpgradeComponents();
     RegisterLevelComponents();
     RegisterLevelUpComponents();
     RegisterPendraComponents();

@@ -44,10 +44,7 @@ Vector3 InventoryItemFinderService::GetWorldPositionByItemID(const std::string& 
         if (const Vector3 position = (this->*find)(itemId); SquaredLength(position) >= 1e-10f)
             return position;
     }
-
-    const ConfigCache& level = _configs.ConfigCache();
-    const bool hasExit = !level.ExpeditionCars.empty() || level.ExitPoint != Vector3();
-    return hasExit ? _configs.GetExitPosition() : _player.PlayerView()->Object().Position();
+    return _configs.GetExitPosition();
 }
 
 bool InventoryItemFinderService::IsCraftItem(const std::string& itemId) const

@@ -41,8 +41,7 @@ public:
     }
 
     /// The first there is of: a station that makes it (for money also the safe), the workshop, the radio tower, the
-    /// nearest rubble that the player can reach and break, the pickup of an expedition. Else the way out of the level,
-    /// and on a level without one, where the player stands.
+    /// nearest rubble that the player can reach and break, the pickup of an expedition. Else the way out of the level.
     Vector3 GetWorldPositionByItemID(const std::string& itemId) const;
 
     /// Whether a workshop of this level has a recipe for it.
