@@ -9,11 +9,14 @@
 #include "Game/Modes/BlockerService.h"
 #include "Game/Player/NavigationPathView.h"
 #include "Game/Player/NavigationService.h"
+#include "Game/Player/NavigationSteps.h"
 #include "Game/Player/PlayerView.h"
+#include "Game/Quests/QuestService.h"
 #include "Game/Screens/UIService.h"
 #include "Game/Stages/UpgradesService.h"
 #include "Game/Tutorial/TutorialArrowView.h"
 #include "Game/Tutorial/TutorialArrowsService.h"
+#include "Game/Tutorial/TutorialContent.h"
 #include "Game/Tutorial/TutorialMovementPopupService.h"
 #include "Game/Tutorial/TutorialProcessorFabric.h"
 #include "Game/Tutorial/UiTutorialOverlayService.h"
@@ -60,6 +63,16 @@ public:
         for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
             ids.push_back(arrow.Id);
         return ids;
+    }
+
+    /// Of the main line.
+    template <class Step>
+    Step StepOfQuest(std::string_view questId) const
+    {
+        for (const TutorialSegmentConfig* segment : Resolve<TutorialContent>().Lines.at("Main").Segments())
+            if (const auto* step = segment->FirstQuestStepOrNull(); step && step->GetQuestId() == questId)
+                return dynamic_cast<const Step&>(*step);
+        throw std::out_of_range(fmt::format("The main line has no quest '{}'", questId));
     }
 
     Ref<UiPopup> OpenSettings()
@@ -271,6 +284,39 @@ TEST_F(GuidePlayTest, AFocusStepSkipsWhatIsInViewAndCanWaitForTheCamera)
 
     RunSeconds(0.8);
     EXPECT_TRUE(processor->ProcessAsync({}).IsDone());
+}
+
+TEST_F(GuidePlayTest, AStepThatSendsThePlayerSomewherePointsThereUntilHeHasArrived)
+{
+    const auto& quests = Resolve<QuestService>();
+    const auto& arrows = Resolve<TutorialArrowsService>().ShownArrows();
+    auto& configs = Resolve<ConfigSearchService>();
+    Owned<ITutorialStepProcessor> processor;
+    const auto play = [&](const TutorialStepConfig& step) {
+        processor = TutorialProcessorFabric::GetTutorialProcessor(step, "Test");
+        const Task<> task = processor->ProcessAsync({});
+        RunFrames(3);
+        return task;
+    };
+
+    const auto reach = StepOfQuest<ReachNavigationPointStep>("reach_1_ExpeditionStand_1");
+    const Vector3 stand = Here() + Vector3(0, 0, 5);
+    const_cast<ConfigCache&>(configs.ConfigCache()).ResultById[reach.QuestTarget().EntityId].Position = stand;
+    const Task<> reaching = play(reach);
+    EXPECT_EQ(arrows.at(0).Position, stand);
+    WalkTo(Here() + Vector3(0, 0, 2.5f));
+    EXPECT_TRUE(reaching.IsDone() && !quests.MainQuest() && arrows.empty());
+
+    const auto goHome = StepOfQuest<GoToLevelStep>("goto_Prison_1_first");
+    EXPECT_TRUE(play(goHome).IsDone());
+    EXPECT_FALSE(quests.MainQuest());
+
+    const auto goAway = StepOfQuest<GoToLevelStep>("goto_Expedition_1_first");
+    EXPECT_FALSE(play(goAway).IsDone());
+    EXPECT_EQ(arrows.at(0).Position, configs.GetExitPosition());
+    EXPECT_EQ(Resolve<NavigationService>().Target(), configs.GetExitPosition());
+    processor.Reset();
+    EXPECT_THAT(Arrows(), IsEmpty());
 }
 
 } // namespace
