@@ -2,10 +2,15 @@
 
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Keys/TutorialLines.h"
 #include "Game/Modes/GameModeService.h"
+#include "Game/Tutorial/TutorialOptions.h"
+#include "Game/Tutorial/TutorialSaveService.h"
+#include "Game/Tutorial/TutorialService.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 
 namespace Game {
@@ -29,7 +34,17 @@ SceneObject* FindAmongOrNull(const std::vector<SceneObject*>& objects, const std
 
 } // namespace
 
-GamePlayTest::GamePlayTest() : PlayTest([this] { return StartGame(extras); }) {}
+GamePlayTest::GamePlayTest() : PlayTest([this] { return StartGame(AllExtras()); }) {}
+
+ExtraRegistrations GamePlayTest::AllExtras() const
+{
+    ExtraRegistrations all = extras;
+    all.game = [own = extras.game, options = TutorialOptions{.IsOn = _playsTutorial}](ContainerBuilder& builder) {
+        builder.Instance(std::make_shared<TutorialOptions>(options));
+        own(builder);
+    };
+    return all;
+}
 
 void GamePlayTest::StartAndLoad()
 {
@@ -41,6 +56,13 @@ void GamePlayTest::KillAndRestart()
 {
     Kill();
     StartAndLoad();
+}
+
+void GamePlayTest::SkipTutorialThrough(const std::string& segmentId)
+{
+    Resolve<TutorialService>().Skip(segmentId);
+    if (!Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segmentId))
+        throw std::invalid_argument("The tutorial has no segment '" + segmentId + "', or is not built that far");
 }
 
 bool GamePlayTest::IsInGameplay() const

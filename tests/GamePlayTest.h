@@ -36,6 +36,11 @@ public:
     void Restart() { StartAndLoad(); }
     void KillAndRestart();
 
+    /// The tutorial is off unless a test asks for it, from the next start on.
+    void PlayTutorial(bool on = true) { _playsTutorial = on; }
+    /// In the running game: all is as if the main line had been played through the segment with this id, money aside.
+    void SkipTutorialThrough(const std::string& segmentId);
+
     bool IsInGameplay() const;
     /// Also after a switch of modes.
     void RunUntilGameplay();
@@ -93,6 +98,9 @@ public:
     ExtraRegistrations extras;
 
 private:
+    ExtraRegistrations AllExtras() const;
+
+    bool _playsTutorial = false;
     Vector2 _joystickOrigin;
 };
 

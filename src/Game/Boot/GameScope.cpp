@@ -21,6 +21,7 @@
 #include "Game/Shop/PurchaseService.h"
 #include "Game/Shop/ResourceConverterService.h"
 #include "Game/Timers/TimerService.h"
+#include "Game/Tutorial/TutorialOptions.h"
 #include "Game/Tutorial/TutorialSaveService.h"
 #include "Game/Workshop/WorkshopCraftAnalyticsService.h"
 #include "Game/Workshop/WorkshopCraftService.h"
@@ -40,6 +41,7 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<UICountersFactory>();
     builder.Singleton<AdsManagerService>();
     builder.Singleton<InventoryService, ILevelStateFixer>();
+    builder.Instance(std::make_shared<TutorialOptions>());
     builder.Singleton<TutorialSaveService, ITutorialProgress>();
     builder.Singleton<InGameButtonsHudUIService, ILevelBuilder>();
     builder.Singleton<ConverterPresenter>();

@@ -6,6 +6,7 @@
 #include "Game/Prisoners/PrisonerCreatorService.h"
 #include "Game/Stages/StagesControllerEntity.h"
 #include "Game/Stages/UpgradesService.h"
+#include "Game/Tutorial/TutorialOptions.h"
 
 namespace Game {
 
@@ -26,13 +27,16 @@ struct FirstChapterStarter::PayStep {
 };
 
 FirstChapterStarter::FirstChapterStarter(UpgradesService& upgrades, EntitySearchService& entities,
-                                         LevelCameraService& camera, PrisonerCreatorService& prisoners)
-    : _upgrades(upgrades), _entities(entities), _camera(camera), _prisoners(prisoners)
+                                         LevelCameraService& camera, PrisonerCreatorService& prisoners,
+                                         const TutorialOptions& tutorial)
+    : _upgrades(upgrades), _entities(entities), _camera(camera), _prisoners(prisoners), _tutorial(tutorial)
 {
 }
 
 void FirstChapterStarter::StartLevel()
 {
+    if (_tutorial.IsOn)
+        return;
     RunPaySteps().Forget();
     LetPrisonersIn().Forget();
 }

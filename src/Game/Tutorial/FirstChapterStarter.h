@@ -11,13 +11,14 @@ class EntitySearchService;
 class LevelCameraService;
 class PrisonerCreatorService;
 class UpgradesService;
+struct TutorialOptions;
 
 /// NOT BUILT YET: the tutorial, which takes the place of this class. Until then it lays out the pay spots of the first
 /// chapter one after the other, and lets the prisoners in when they have a cell.
 class FirstChapterStarter final : public BaseDisposable, public ILevelStarter {
 public:
     FirstChapterStarter(UpgradesService& upgrades, EntitySearchService& entities, LevelCameraService& camera,
-                        PrisonerCreatorService& prisoners);
+                        PrisonerCreatorService& prisoners, const TutorialOptions& tutorial);
 
     void StartLevel() override;
 
@@ -34,6 +35,7 @@ private:
     EntitySearchService& _entities;
     LevelCameraService& _camera;
     PrisonerCreatorService& _prisoners;
+    const TutorialOptions& _tutorial;
 };
 
 } // namespace Game

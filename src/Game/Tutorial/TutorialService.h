@@ -1,13 +1,33 @@
 #pragma once
 
+#include "Engine/Core/Owned.h"
 #include "Game/Modes/ILevelStarter.h"
+#include "Game/Tutorial/TutorialLineProcessor.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Runs the tutorials.
-class TutorialService final : public ILevelStarter {
+struct TutorialOptions;
+
+/// Runs the main line of the tutorial, in every mode.
+class TutorialService final : public BaseDisposable, public ILevelStarter {
 public:
-    bool IsMainLineSkipping() const { return false; }
+    TutorialService(TutorialSaveService& saves, const TutorialOptions& options);
+
+    void StartLevel() override;
+    void ExitLevel() override { _run.Reset(); }
+
+    /// For developers: passes all segments through the one with this id, and plays on from there. Nothing
+    /// happens if that one is behind us.
+    void Skip(const std::string& lastSegment);
+
+    const TutorialLineProcessor& MainLineProcessor() const { return _mainLine; }
+    bool IsMainLineSkipping() const { return _mainLine.IsSkipping(); }
+
+private:
+    TutorialSaveService& _saves;
+    const TutorialOptions& _options;
+    TutorialLineProcessor _mainLine;
+    Owned<BaseDisposable> _run{*this};
 };
 
 } // namespace Game
