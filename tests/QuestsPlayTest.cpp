@@ -4,6 +4,7 @@
 #include "Game/Economy/InventoryService.h"
 #include "Game/Levels/EntitySearchService.h"
 #include "Game/Player/NavigationService.h"
+#include "Game/Prisoners/PrisonersProperties.h"
 #include "Game/Quests/LegacyIdResolver.h"
 #include "Game/Quests/QuestConfigs.h"
 #include "Game/Quests/QuestCostData.h"
@@ -14,6 +15,7 @@
 #include "Game/Quests/QuestService.h"
 #include "Game/Quests/QuestSteps.h"
 #include "Game/Quests/TutorialControlledQuest.h"
+#include "Game/Rooms/Cells/CellEntity.h"
 #include "Game/Screens/UIService.h"
 #include "Game/Stages/StagesControllerEntity.h"
 #include "Game/Stages/UpgradesService.h"
@@ -26,6 +28,7 @@
 #include "Game/Tutorial/TutorialProcessorFabric.h"
 #include "Game/Tutorial/UiTutorialOverlayService.h"
 #include "GamePlayTest.h"
+#include "Lumeno/Local/AnalyticsLog.h"
 
 namespace Game {
 namespace {
@@ -204,6 +207,47 @@ TEST_F(QuestsPlayTest, EachKindEndsAtItsGoal)
     Resolve<TimerService>().RemoveTimer(FirstCell.EntityId);
     Cell().SetStageIndex(1);
     EXPECT_FALSE(Quests().MainQuest()) << "The building was finished early";
+}
+
+TEST_F(QuestsPlayTest, ACleaningQuestLeadsFromSpotToSpot)
+{
+    const Target cell{"Prison_1", TargetType::Cell, "1_1_Cell_2"};
+    auto& entity = Resolve<EntitySearchService>().GetEntity<CellEntity>(cell);
+    const CellPlaceConfig& bed = entity.Config().CellStages.at(1).CellPlaces.at(0);
+    entity.Stages().SetStageIndex(1);
+    const auto config = NewQuest<CleanCellQuestConfig>();
+    config->Target = cell;
+    const auto quest = Open(config);
+    EXPECT_EQ(quest->TargetPosition(), bed.Position) << "Nothing is dirty yet";
+
+    auto& prisoners = Resolve<PrisonersProperties>();
+    prisoners.OnPrisonerStartOccupiable.Notify(bed.ID);
+    prisoners.OnPrisonerStartMoveToOccupiable.Notify(bed.ID);
+    prisoners.OnPrisonerStopRestingInCell.Notify(bed.ID);
+    for (size_t spot = 0; spot < bed.CleaningPoints.size(); ++spot) {
+        ASSERT_TRUE(Quests().MainQuest());
+        WalkTo(quest->TargetPosition());
+        RunUntil(
+            "the spot is clean", [&] { return quest->CurrentValue().Value() > static_cast<float>(spot); }, 5);
+    }
+    EXPECT_FALSE(Quests().MainQuest());
+}
+
+TEST_F(QuestsPlayTest, AQuestStartsOnceForAnalyticsAndItsTimeCountsOnAfterARestart)
+{
+    const auto events = [this](const char* name) { return Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read(name); };
+    Open(BuildFirstCell(1), 1);
+    RunSeconds(4);
+    Restart();
+    Open(BuildFirstCell(1), 1);
+    RunSeconds(2);
+    Cell().SetStageIndex(1);
+    RunFrames();
+
+    EXPECT_EQ(events("quest_start").size(), 1u);
+    ASSERT_EQ(events("quest_end").size(), 1u);
+    EXPECT_EQ(events("quest_end")[0].param1, 2) << "Its number";
+    EXPECT_EQ(events("quest_end")[0].param2, 6) << "Its seconds";
 }
 
 TEST_F(QuestsPlayTest, ThePanelFollowsWhatTheQuestNeeds)
