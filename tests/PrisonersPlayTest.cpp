@@ -3,6 +3,7 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Camera/LevelCameraService.h"
 #include "Game/Content/LevelsContent.h"
 #include "Game/Economy/StackOfMoneyEntity.h"
 #include "Game/Features/FeaturesService.h"
@@ -11,6 +12,7 @@
 #include "Game/Player/ItemCarryingEntity.h"
 #include "Game/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prisoners/PrisonerIndicators.h"
+#include "Game/Prisoners/PrisonerSteps.h"
 #include "Game/Prisoners/PrisonersContent.h"
 #include "Game/Prisoners/PrisonersProperties.h"
 #include "Game/Prisoners/StayEntities.h"
@@ -19,9 +21,11 @@
 #include "Game/Rooms/NeedsRoomsService.h"
 #include "Game/Rooms/PhotoCameraProperties.h"
 #include "Game/Rooms/Queues/QueueEntity.h"
+#include "Game/Rooms/Supply/FakeShelf.h"
 #include "Game/Saves/PrefsKeys.h"
 #include "Game/Stages/StagesControllerEntity.h"
 #include "Game/Stages/UpgradesService.h"
+#include "Game/Tutorial/TutorialProcessorFabric.h"
 #include "PrisonPlayTest.h"
 
 namespace Game {
@@ -96,7 +100,7 @@ struct PrisonerNeedsPlayTest : PrisonersPlayTest {
             level->Zones[0].NeedsRooms.push_back(FromJson<NeedsRoomConfig>(R"({
                 "ID": "Showers", "NeedsRoomType": "ShowerRoom", "NeedsRoomStageConfigs": [{}, {
                     "Places": [{"ID": "Shower", "PrisonerPosition": [0, 0, 13], "PrisonerRotation": 180}],
-                    "Shelves": [{"ItemProvider": {"Position": [-1, 0, 10]}}],
+                    "Shelves": [{"ID": "Fake", "ItemProvider": {"Position": [-1, 0, 10]}}],
                     "Queues": [{
                         "QueueType": "NeedsRoom", "TemplateLink": "templates/Prison/Templates/Level/Queue.json",
                         "QueuePositions": [{"ID": "ShowerQueue", "Position": [1, 0, 10],
@@ -137,6 +141,7 @@ TEST_F(PrisonersPlayTest, AWholeStay)
     const int reward = Context(1).Content.RewardRelease;
     EXPECT_THAT(payments, ElementsAre(reward));
     EXPECT_EQ(Saved().Prisoners.at("Prisoner_1")->LastSavedStateTarget, FirstBed);
+    EXPECT_EQ(Pile(), reward);
 
     WalkTo({0, 0, 13});
     RunUntilResting(1);
@@ -144,7 +149,6 @@ TEST_F(PrisonersPlayTest, AWholeStay)
     EXPECT_TRUE(Plays(1, "Rest"));
     EXPECT_TRUE(Approximately(Position(1), Context(1).Bed().Position));
     EXPECT_TRUE(FindOrNull<PrisonerIndicatorDefaultView>());
-    EXPECT_EQ(Pile(), reward);
 
     RunSeconds(Context(1).RestingTimeLeft.Value() - 0.1);
     EXPECT_FALSE(IsDirty(FirstBed));
@@ -374,6 +378,34 @@ TEST_F(PrisonerNeedsPlayTest, ANeedInterruptsTheRestAndHeReturnsToHisBed)
     EXPECT_EQ(visitor.Satisfaction.Value(), 100);
     EXPECT_EQ(visitor.Save->NeedsCompletedCount, 1);
     EXPECT_TRUE(Context(3 - number).HasRequirement()) << "Now it is the other's turn";
+}
+
+TEST_F(PrisonerNeedsPlayTest, TheTutorialSendsSomebodyOnlyToASuppliedRoomAndWatchesHimForAWhile)
+{
+    OpenPrison({Inmate(FirstBed)});
+    OpenShowers();
+    FakeShelf& shelf = Prisoners().AddDisposable(Spawn<FakeShelf>());
+    const auto isWatched = [this] { return Resolve<LevelCameraService>().CameraState() == CameraState::FollowNpc; };
+
+    SendPrisonerToNeedsStep step;
+    step.Target = {"Prison_1", TargetType::NeedsRoom, "Showers"};
+    step.MaximumFollowTime = 3;
+    const auto processor = TutorialProcessorFabric::GetTutorialProcessor(step, "Main");
+
+    const Task<> unsupplied = processor->ProcessAsync({});
+    RunFrames(3);
+    EXPECT_TRUE(unsupplied.IsDone());
+    EXPECT_FALSE(Context(1).HasRequirement());
+
+    shelf.items = 1;
+    const Task<> supplied = processor->ProcessAsync({});
+    RunUntil("the camera follows him", isWatched);
+    EXPECT_EQ(Context(1).CurrentRequirement.Value(), NeedsRoomType::ShowerRoom);
+    RunSeconds(2.5);
+    EXPECT_TRUE(isWatched());
+    RunUntil(
+        "the step is done", [&] { return supplied.IsDone(); }, 5);
+    EXPECT_FALSE(isWatched());
 }
 
 TEST_F(PrisonerNeedsPlayTest, ANeedInTheLastMomentOfTheRestKeepsTheBedAndTheSickWaitForTheirStation)

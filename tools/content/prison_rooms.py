@@ -82,11 +82,12 @@ def _money_stack(id, x, z):
     return {
         "ID": id,
         **placed("StackOfMoney", (x, z)),
-        "FirstMoneyPosition": point(x - 0.46, z - 0.42),
+        "FirstMoneyPosition": point(x - 0.33, z - 0.42),
+        "ItemsScale": 1.5,
         "AnimationType": "Arch",
-        "Rows": 4,
-        "Cols": 3,
-        "MaxCountOfMoney": 96,
+        "Rows": 3,
+        "Cols": 2,
+        "MaxCountOfMoney": 72,
         "DistanceBtwFlor": 0.005,
         "DistanceBtwRows": 0.04,
         "DistanceBtwCols": 0.04,
@@ -210,7 +211,7 @@ def cell(room, block_number):
         "Queues": [queue(f"{id}_Queue_1", "Exit", [spots["exit"]], FACING[room["face"]], "QueuePosition")],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),
-        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z + 1.4), FACING["S"]),
+        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z - 1.4), FACING["S"]),
     }
 
 

@@ -167,7 +167,9 @@ def prisoners(section, plan):
     numbers = plan.numbers
     by_level = {str(level["level"]): [prisoner(kind, level, plan) for kind in numbers["kinds"]
                                       if kind["level"] <= level["level"]] for level in numbers["prisoners"]}
-    by_level["1"].append(by_level["1"][0] | {"Type": "Tutorial", "Weight": 0})
+    # The first guests leave early, for the quest to clean up after them is open by then.
+    short_rest = dict.fromkeys(("MinTime", "MaxTime"), numbers["first_guests_rest"])
+    by_level["1"].append(by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest)
     fill(section, Speed=numbers["prisoner_speed"], StartSatisfaction=numbers["satisfaction"]["start"],
          MinimumSatisfactionValueForPayment=numbers["satisfaction"]["minimum_to_pay"], PrisonersByPrisonLevel=by_level)
 
