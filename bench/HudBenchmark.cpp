@@ -1,23 +1,27 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Container/Container.h"
+#include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/TemporaryFolder.h"
 #include "Engine/Runtime/Runtime.h"
 #include "Game/Boot/StartGame.h"
 #include "Game/Hud/SettingsButtonHudService.h"
 #include "Game/Modes/GameModeService.h"
 #include "Game/Screens/UIService.h"
+#include "Game/Tutorial/TutorialOptions.h"
 
 #include <benchmark/benchmark.h>
 
 namespace Game {
 namespace {
 
-/// A new game, just after the loading screen.
+/// A new game without the tutorial, just after the loading screen.
 class FreshGame {
 public:
     FreshGame()
     {
-        _runtime.Play(StartGame());
+        _runtime.Play(StartGame({.game = [](ContainerBuilder& builder) {
+            builder.Instance(std::make_shared<TutorialOptions>(TutorialOptions{.IsOn = false}));
+        }}));
         for (const GameModeService* modes = nullptr; !modes || modes->LoadingState() != LoadingState::Gameplay;) {
             RunFrame();
             modes = Container::Innermost().ResolveOrNull<GameModeService>();

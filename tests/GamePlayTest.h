@@ -83,8 +83,15 @@ public:
     void WalkTo(Vector3 goal, double atMost = 60);
     static constexpr float WalkTolerance = 0.15f;
 
+    /// One frame of such a walk. Returns whether he was there.
+    bool StepToward(Vector3 goal);
+
+    /// False while a popup covers the joystick, or the game holds the warden.
+    bool CanSteer() const;
     /// Drags the joystick toward a direction in the world, and leaves the finger there.
     void Steer(Vector3 direction);
+    /// Takes a frame, also if none is down.
+    void LiftFinger();
     /// Lifts the finger, and plays until he has come to rest.
     void StandStill();
 

@@ -49,6 +49,11 @@ PlayerView& GamePlayTest::Warden() const
     return *Resolve<PlayerService>().PlayerView();
 }
 
+bool GamePlayTest::CanSteer() const
+{
+    return !Resolve<BlockerService>().IsBlocked(Blocker::Cinematic) && FreeSpotOnScreen();
+}
+
 void GamePlayTest::Steer(Vector3 direction)
 {
     if (!Input::Current().IsTouching()) {
@@ -61,35 +66,46 @@ void GamePlayTest::Steer(Vector3 direction)
     MoveTo(_joystickOrigin + Vector2(seen.x, seen.z) * DragPixels);
 }
 
-void GamePlayTest::StandStill()
+void GamePlayTest::LiftFinger()
 {
     if (Input::Current().IsTouching())
         Release();
+    else
+        RunFrames();
+}
+
+void GamePlayTest::StandStill()
+{
+    LiftFinger();
     RunFrames();
     RunUntil("the warden stands", [this] { return Warden().CurrentSpeed() == 0; });
+}
+
+bool GamePlayTest::StepToward(Vector3 goal)
+{
+    const Vector3 place = Warden().Object().Position();
+    const float distance = glm::length(Flat(goal - place));
+    const float speed = glm::length(Warden().Object().GetComponent<CharacterController>().Velocity());
+    const float glide = speed / Resolve<PlayerContent>().RotationSpeed;
+    const bool isThere = distance <= WalkTolerance;
+
+    // A finger that was down when the camera left does not steer again.
+    if (isThere || distance < glide || !CanSteer())
+        LiftFinger();
+    else
+        Steer(WayToward(place, goal));
+    return isThere;
 }
 
 void GamePlayTest::WalkTo(Vector3 goal, double atMost)
 {
     const double deadline = Clock::UnscaledTime() + atMost;
-    const auto distance = [&] { return glm::length(Flat(goal - Warden().Object().Position())); };
-    const auto glide = [this] {
-        const float speed = glm::length(Warden().Object().GetComponent<CharacterController>().Velocity());
-        return speed / Resolve<PlayerContent>().RotationSpeed;
-    };
-
-    while (distance() > WalkTolerance) {
+    while (!StepToward(goal)) {
         if (Clock::UnscaledTime() > deadline) {
             const Vector3 place = Warden().Object().Position();
             throw std::runtime_error(fmt::format("After {} s the warden is at ({:.2f}, {:.2f}), not at ({}, {})",
                                                  atMost, place.x, place.z, goal.x, goal.z));
         }
-
-        // A finger that was down when the camera left does not steer again.
-        if (Resolve<BlockerService>().IsBlocked(Blocker::Cinematic) || distance() < glide())
-            StandStill();
-        else
-            Steer(WayToward(Warden().Object().Position(), goal));
     }
     StandStill();
 }

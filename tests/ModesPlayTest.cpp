@@ -134,26 +134,13 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService", "ToolButtonHudPresenter",
                "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService", "WorkshopButtonCreatorService",
                "IAPShopHudPresenter", "PrisonersButtonHudPresenter", "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"TutorialService",
-                                                      "TutorialArrowsService",
-                                                      "OfferService",
-                                                      "ResourcesGetPopupV2Service",
-                                                      "ExpeditionResourceOfferService",
-                                                      "InactivityCheckerService",
-                                                      "FXService",
-                                                      "BackgroundBundlesLoader",
-                                                      "HammerBoosterHudPresenter",
-                                                      "VisualsApplyService",
-                                                      "QuestHudPresenter",
-                                                      "GameEventsDispatcherService",
-                                                      "HudMarkersService",
-                                                      "DynamicInstantOfferService",
-                                                      "StaticInstantOfferService",
-                                                      "PrisonerCreatorService",
-                                                      "AirDropHudNotificationPresenter",
-                                                      "GroupWorkersBehaviourServiceLocator",
-                                                      "OffersDebugService",
-                                                      "FirstChapterStarter"}));
+    EXPECT_EQ(
+        ClassesInOrder<ILevelStarter>(),
+        (Diary{"TutorialService", "TutorialArrowsService", "OfferService", "ResourcesGetPopupV2Service",
+               "ExpeditionResourceOfferService", "InactivityCheckerService", "FXService", "BackgroundBundlesLoader",
+               "HammerBoosterHudPresenter", "VisualsApplyService", "QuestHudPresenter", "GameEventsDispatcherService",
+               "HudMarkersService", "DynamicInstantOfferService", "StaticInstantOfferService", "PrisonerCreatorService",
+               "AirDropHudNotificationPresenter", "GroupWorkersBehaviourServiceLocator", "OffersDebugService"}));
 }
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)

@@ -4,6 +4,7 @@
 #include "Game/Levels/EntitySearchService.h"
 #include "Game/Stages/CurrencyReceiverView.h"
 #include "Game/Stages/StagesControllerEntity.h"
+#include "Game/Stages/UpgradesService.h"
 #include "GamePlayTest.h"
 
 #include <gmock/gmock.h>
@@ -20,6 +21,13 @@ struct PayingPlayTest : GamePlayTest {
             .Stages();
     }
 
+    /// As the tutorial does.
+    void OpenPaySpot(const std::string& id)
+    {
+        Resolve<UpgradesService>().UnlockStageByTutorial({id, 0});
+        Resolve<EntitySearchService>().GetEntityById(id).Stages().CreateCurrencyReceiver();
+    }
+
     int Dollars() const { return Resolve<InventoryService>().GetBalance("Dollar"); }
     int ShownPrice()
     {
@@ -33,6 +41,7 @@ struct PayingPlayTest : GamePlayTest {
 TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
 {
     StartAndLoad();
+    OpenPaySpot("1_RegistrationPlace_1");
     RunSeconds(1);
     TakePicture("0-start");
     EXPECT_EQ(Dollars(), 50);
@@ -67,6 +76,7 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
         RunSeconds(0.1);
         TakePicture(moment);
     }
+    OpenPaySpot("1_1_Cell_1");
     RunSeconds(2);
     TakePicture("6-next");
 

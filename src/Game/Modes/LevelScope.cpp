@@ -23,7 +23,6 @@
 #include "Game/Rooms/PhotoCameraProperties.h"
 #include "Game/Rooms/PlacesProperties.h"
 #include "Game/Saves/LevelSceneSaveService.h"
-#include "Game/Tutorial/FirstChapterStarter.h"
 
 namespace Game {
 
@@ -57,7 +56,6 @@ void LevelScope::Configure(ContainerBuilder& builder)
     ExpeditionGroupInstaller::Install(builder);
     CleanerGroupInstaller::Install(builder);
     builder.Singleton<OffersDebugService, ILevelStarter>();
-    builder.Singleton<FirstChapterStarter, ILevelStarter>();
 }
 
 } // namespace Game

@@ -33,6 +33,7 @@ public:
     void SetActive(bool active);
     void SetNeedToInteractWithPlayer(bool isNeeded);
     void SetInteractingBlocked(bool isBlocked) { _isInteractingBlocked = isBlocked; }
+    bool IsInteractingBlocked() const { return _isInteractingBlocked; }
 
     /// The work is done: if the point says so, all must walk in anew.
     void Complete();

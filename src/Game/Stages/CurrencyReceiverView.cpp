@@ -60,6 +60,11 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     WatchPlayer();
 }
 
+const Cost& CurrencyReceiverView::LeftToPay() const
+{
+    return _cost->Left();
+}
+
 std::vector<std::string> CurrencyReceiverView::ResourcesToTrigger() const
 {
     std::vector<std::string> items;

@@ -16,6 +16,7 @@ class Template;
 
 namespace Game {
 
+class Cost;
 class CostTracker;
 class CurrencyReceiverConditionHelper;
 struct InventoryContent;
@@ -52,6 +53,7 @@ public:
     const Subject<>& OnPlayerLeft() const { return _onPlayerLeft; }
 
     ReceiverViewType ViewType() const { return _viewType; }
+    const Cost& LeftToPay() const;
     std::vector<std::string> ResourcesToTrigger() const override;
 
 private:

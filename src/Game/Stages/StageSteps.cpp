@@ -143,7 +143,7 @@ protected:
     Vector3 Position() const { return _configs->GetConfig(this->_step.Target).GetPosition(this->_step.PositionSelect); }
 
     bool IsTooltipOpen() const { return this->Entity().KeyUpgradePresenter().IsKeyTooltipCreated(); }
-    KeyUpgradeTooltip& Tooltip() const { return *this->Entity().KeyUpgradePresenter().KeyUpgradeTooltip(); }
+    KeyUpgradeTooltip& Tooltip() const { return this->Entity().KeyUpgradePresenter().KeyUpgradeTooltip(); }
 
     /// The arrow, and the guide path if the step asks for it.
     [[nodiscard]] Guard PointAtBuilding(bool hasFocused)
@@ -162,7 +162,10 @@ protected:
         return _overlay->ShowWhileHeld({.UiToHighlight = element, .FingerPivot = pivot, .AddBlockers = true});
     }
 
-    [[nodiscard]] Guard PointFingerAtTooltip() { return PointFinger(Tooltip().Object(), Tooltip().GetTutorialPointerPivot()); }
+    [[nodiscard]] Guard PointFingerAtTooltip()
+    {
+        return PointFinger(Tooltip().Object(), Tooltip().GetTutorialPointerPivot());
+    }
 
     void ReleaseCamera() { _sharedCamera->RevokeSharedFollowCameraCommandIfExist(); }
 
@@ -235,10 +238,8 @@ private:
     /// Empty unless the tooltip asks for goods.
     Ref<ResourcePanelView> NextRow() const
     {
-        if (!IsTooltipOpen() || Tooltip().CurrentViewState() != KeyUpgradeViewState::UpgradeAvailable)
-            return {};
-        const auto state = Tooltip().AnimationState();
-        if (state != decltype(state)::Showing && state != decltype(state)::Shown)
+        if (!IsTooltipOpen() || !IsShown(Tooltip().GetAnimationState()) ||
+            Tooltip().CurrentViewState() != KeyUpgradeViewState::UpgradeAvailable)
             return {};
         return Tooltip().ResourcesPanel().GetNextAvailableResourcePanel();
     }

@@ -7,7 +7,7 @@ namespace Game {
 /// Lets tests and benchmarks of other features play without being led.
 struct TutorialOptions {
     /// Off, no line is played. What is completed, or skipped on request, still has its effects.
-    bool IsOn = false;
+    bool IsOn = true;
 };
 
 } // namespace Game
