@@ -23,7 +23,7 @@ using PrisonerStateArgument =
 /// All that the parts of one prisoner share. His states write it; his view, indicator and animator follow.
 class PrisonerContext final : public BaseDisposable {
 public:
-    using StateSetter = std::function<void(PrisonerStateType, PrisonerStateArgument)>;
+    using StateSetter = std::function<void(PrisonerStateType, const PrisonerStateArgument&)>;
 
     PrisonerContext(std::string id, std::shared_ptr<PrisonerSaveData> save, const PrisonerLevelContent& content,
                     bool isLoaded, StateSetter setState)
@@ -36,7 +36,7 @@ public:
     }
 
     /// Ends the state that calls it. The rest of that call still runs.
-    void SetState(PrisonerStateType type, PrisonerStateArgument argument = {}) { _setState(type, std::move(argument)); }
+    void SetState(PrisonerStateType type, const PrisonerStateArgument& argument = {}) { _setState(type, argument); }
 
     /// Arrival is reported even if he was sent to the same spot before.
     void WalkTo(Vector3 position) { DestinationPosition.SetAndForceNotify(position); }

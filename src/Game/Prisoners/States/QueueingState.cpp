@@ -92,7 +92,7 @@ void QueueingState::SetSubState(PrisonerStateType type, PrisonerStateArgument ar
 {
     _subState.Reset();
     if (IsLastState(type))
-        return _context.SetState(type, std::move(argument));
+        return _context.SetState(type, argument);
     _subState = CreateSubState(type, argument);
     _subState->Initialize();
 }
