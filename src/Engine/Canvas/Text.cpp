@@ -4,6 +4,9 @@
 #include "Engine/Canvas/Fonts.h"
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Canvas/Theme.h"
+#include "Engine/Scene/SceneObject.h"
+
+#include <fmt/core.h>
 
 namespace Engine {
 
@@ -53,6 +56,9 @@ float Text::FontSize() const
 
 void Text::SetFontSize(float size)
 {
+    if (!std::isfinite(size))
+        throw std::invalid_argument(
+            fmt::format("The font size of '{}' should be finite, but is {}", Object().Path(), size));
     if (std::exchange(_size, size) != size)
         Reshape();
 }

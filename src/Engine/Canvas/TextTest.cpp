@@ -64,11 +64,29 @@ TEST_F(TextTest, CapitalsStandInTheMiddle)
     EXPECT_LT(glm::distance(Vector2(quad.corner + (quad.right + quad.up) / 2.f), MiddleOf("Label")), 3);
 }
 
+TEST_F(TextTest, TheDefaultFontsCoverOtherScripts)
+{
+    Show(R"("Label": {"Text": {}})");
+    Fonts& fonts = Fonts::Current();
+
+    for (const char32_t character : std::u32string_view(U"жλمשกकதაա"))
+        EXPECT_NE(fonts.GlyphOf(character).index, 0u) << static_cast<uint32_t>(character);
+    EXPECT_EQ(fonts.GlyphOf(U'\U0010FFFD').index, 0u); // opens them all
+}
+
+TEST_F(TextTest, ASizeThatCouldNeverShrinkToFitIsRefused)
+{
+    Show(R"("Label": {"Text": {"text": "Two words", "wraps": true}})");
+
+    EXPECT_THAT(ErrorOf([&] { Get<Text>("Label").SetFontSize(INFINITY); }), testing::HasSubstr("Label"));
+}
+
 TEST_F(TextTest, NewFallbacksReachTheLabelsThatAreShown)
 {
+    Fonts& fonts = Fonts::Current();
+    fonts.SetFallbacks({});
     Show(R"("Label": {"Text": {"text": "שלום"}})");
     const float asBoxes = Get<Text>("Label").PreferredSize().x;
-    Fonts& fonts = Fonts::Current();
 
     fonts.SetFallbacks({"noto/NotoSansHebrew-Bold.ttf"});
 

@@ -166,10 +166,12 @@ private:
     {
         if (const auto number = Get<double>(json))
             return *number;
+        // JSON has no numbers for "NaN" and "Infinity": saves hold them as texts. What is authored never needs them.
+        if (!_settings.convertScalars)
+            Mismatch(json, place, "a finite number, without quotes");
         const auto text = Get<std::string_view>(json);
         const auto number = text ? ParseNumber<double>(*text) : std::nullopt;
-        // JSON has no numbers for "NaN" and "Infinity".
-        if (!number || (std::isfinite(*number) && !_settings.convertScalars))
+        if (!number)
             Mismatch(json, place, "a number");
         return *number;
     }

@@ -204,6 +204,8 @@ TEST_F(JsonTest, AnErrorNamesThePlaceAndWhatWouldFit)
         {ErrorOfReading<Color>(R"("#12345G")"), "A colour is"},
         {ErrorOfReading<Curve>("[[1, 0], [0, 0]]"), "order of their times"},
         {ErrorOfReading<float>("1e39"), "below 3.4e38"},
+        {ErrorOfReading<std::vector<float>>(R"([1, "Infinity"])", ReadSettings::Authored()),
+         "[1] is \"Infinity\", but should be a finite number"},
         {ErrorOfReading<Needs>("{\"Food\": 1\n \"Sleep\": 2}"), "line 2, column 2: expected ',' or '}'"},
         {ErrorOfReading<Needs>(""), "line 1, column 1: expected a value"},
         {ErrorOfReading<JsonValue>(std::string(100'000, '[') + std::string(100'000, ']')), "less nesting"},
