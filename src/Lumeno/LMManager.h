@@ -37,6 +37,8 @@ struct DebugService {
     /// An ad that is disabled counts as watched, at once.
     bool RewardedDisabled = false;
     bool InterstitialDisabled = false;
+    /// Popups then leave no room for one.
+    bool BannerDisabled = false;
 };
 
 /// All the state of the SDK, behind the functions of Lumeno.h. Nothing of it outlives this object.

@@ -225,7 +225,7 @@ void showRewarded(BaseDisposable& owner, Text place, std::function<void(bool)> o
 
 float GetBackgroundBannerSize()
 {
-    return Native(&ILumenoBridge::getBackgroundBannerSize);
+    return Manager().Debug().BannerDisabled ? 0 : Native(&ILumenoBridge::getBackgroundBannerSize);
 }
 
 std::optional<bool> isGdprApplicable()
