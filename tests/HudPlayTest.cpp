@@ -1,5 +1,6 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Core/Files.h"
+#include "Engine/Core/ScopeExit.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/Window/Browser.h"
@@ -168,6 +169,33 @@ TEST_F(HudPlayTest, TheSettingsSwitchAndLeadToTheGamesPages)
     RunSeconds(0.5);
     EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
     EXPECT_TRUE(CanvasSystem::Current().CanBeTouched(*FindObjectOrNull("SettingsButtonHud")));
+}
+
+TEST_F(HudPlayTest, TheSettingsOfferOnlyPagesThatExist)
+{
+    StartAndLoad();
+    std::vector<std::string> opened;
+    Browser::OnOpened().Subscribe(Resolve<Container>(), [&](const std::string& address) { opened.push_back(address); });
+    const TemporaryFolder content;
+    const ScopeExit removeOverlay([] { Content::SetOverlay({}); });
+    Content::SetOverlay(content.Path());
+    const auto openSettingsWith = [&](const char* links) {
+        WriteFile(content.Path() / "publisher/links.json", links);
+        Tap("SettingsButtonHud");
+        RunSeconds(0.5);
+    };
+
+    openSettingsWith(R"({"privacyPolicy": "", "support": ""})");
+    TakePicture("no_pages");
+    EXPECT_FALSE(FindObjectOrNull("PublisherLinks"));
+    Tap("CloseButton");
+    RunSeconds(0.5);
+
+    openSettingsWith(R"({"privacyPolicy": "", "support": "https://example.com/help"})");
+    TakePicture("one_page");
+    EXPECT_FALSE(FindObjectOrNull("PrivacyButton"));
+    Tap("SupportButton");
+    EXPECT_THAT(opened, ElementsAre("https://example.com/help"));
 }
 
 TEST_F(HudPlayTest, AButtonPaysOnlyWhatThePlayerCanAffordNow)

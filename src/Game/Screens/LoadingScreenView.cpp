@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Clock.h"
 #include "Lumeno/Lumeno.h"
+#include "Lumeno/PublisherLinks.h"
 
 #include <numeric>
 
@@ -23,6 +24,7 @@ void LoadingSubView::ShowDownload(bool downloading)
 void SupportButtonView::BuildView()
 {
     _button->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
+    Object().SetActive(!Lumeno::PublisherLinks::Support().empty());
 }
 
 void LoadingScreenView::OnCreated()

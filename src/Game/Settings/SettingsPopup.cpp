@@ -11,6 +11,7 @@
 #include "Game/Settings/SettingsService.h"
 #include "Game/Shop/PurchaseFlowService.h"
 #include "Lumeno/Lumeno.h"
+#include "Lumeno/PublisherLinks.h"
 
 namespace Game {
 
@@ -46,6 +47,7 @@ void SettingsPopup::BuildView()
 {
     BuildRows();
     CloseOnClick(*_closeButton);
+    BuildPublisherLinks();
     BuildPublisherButtons();
     _signInButton->BuildView(*Inject<AuthService>());
 
@@ -65,14 +67,22 @@ void SettingsPopup::BuildRows()
         Instantiate<SettingUIView>(*this, ResourceMap::Shared_UI::SettingsOption, *_rows)->BuildView(config);
 }
 
-void SettingsPopup::BuildPublisherButtons()
+void SettingsPopup::BuildPublisherLinks()
 {
     _supportButton->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
-    _privacyButton->OnClick().Subscribe(*this, [] {
-        if (const std::string address = Lumeno::GetPrivacyPolicyLink(); !address.empty())
-            Browser::Open(address);
-    });
+    _privacyButton->OnClick().Subscribe(*this, [] { Browser::Open(Lumeno::GetPrivacyPolicyLink()); });
+
+    const bool hasSupport = !Lumeno::PublisherLinks::Support().empty();
+    const bool hasPrivacyPolicy = !Lumeno::GetPrivacyPolicyLink().empty();
+    _supportButton->Object().SetActive(hasSupport);
+    _privacyButton->Object().SetActive(hasPrivacyPolicy);
+    _publisherLinks->SetActive(hasSupport || hasPrivacyPolicy);
+}
+
+void SettingsPopup::BuildPublisherButtons()
+{
     _restorePurchasesButton->OnClick().Subscribe(*this, [] { Inject<PurchaseFlowService>()->RestorePurchases(); });
+    _restorePurchasesButton->Object().SetActive(false); // NOT BUILT YET: show it once `PurchaseFlowService` restores
     _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
     _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));
 }
@@ -80,7 +90,7 @@ void SettingsPopup::BuildPublisherButtons()
 bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)
 {
     const LinksContent::LinksData* link = Inject<const LinksContent>()->GetLinkInfo(linkType);
-    const bool isActive = link && link->IsActivate;
+    const bool isActive = link && link->IsActivate && !link->Link.empty();
     button.Object().SetActive(isActive);
     if (isActive)
         OnClickDelayed(button, *this, [this, link] { OpenURL(*link); });

@@ -47,6 +47,8 @@ public:
 
 private:
     void BuildRows();
+    /// A button without an address is hidden, and so is a row without buttons.
+    void BuildPublisherLinks();
     void BuildPublisherButtons();
     /// Says whether the link is active. If not, its button is hidden.
     bool BuildLinkButton(Button& button, LinkType linkType);
@@ -57,6 +59,7 @@ private:
     Ref<SceneObject> _socialLinks;
     Ref<Button> _discordButton;
     Ref<Button> _faceBookButton;
+    Ref<SceneObject> _publisherLinks;
     Ref<Button> _supportButton;
     Ref<Button> _privacyButton;
     Ref<Button> _restorePurchasesButton;
@@ -64,8 +67,9 @@ private:
     Ref<LocalizedText> _versionText;
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (UiPopup), (), (),
-                         (_rows, _signInButton, _socialLinks, _discordButton, _faceBookButton, _supportButton,
-                          _privacyButton, _restorePurchasesButton, _withdrawConsentButton, _versionText))
+                         (_rows, _signInButton, _socialLinks, _discordButton, _faceBookButton, _publisherLinks,
+                          _supportButton, _privacyButton, _restorePurchasesButton, _withdrawConsentButton,
+                          _versionText))
 };
 
 } // namespace Game

@@ -6,7 +6,8 @@
 
 namespace Game {
 
-/// Decides which haptic pulses are played. A desktop has no motor: a platform that has one listens to `OnPulse`.
+/// Decides which haptic pulses are played. A desktop has no motor: a platform that has one listens to `OnPulse`,
+/// and lists the switch for `Haptic` in its `SettingsPopupContent`.
 class VibrationService final : public BaseDisposable, public IVibrationService {
 public:
     static constexpr double DELAY_BETWEEN_VIBRATIONS = 0.07;

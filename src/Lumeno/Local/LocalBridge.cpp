@@ -9,6 +9,7 @@
 #include "Engine/Window/Browser.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 #include "Lumeno/LumenoConfig.h"
+#include "Lumeno/PublisherLinks.h"
 #include "Lumeno/RuntimeInfo.h"
 
 #include <fmt/chrono.h>
@@ -18,16 +19,6 @@
 namespace Lumeno {
 
 using namespace Engine;
-
-namespace {
-
-std::string LinkOf(std::string_view page)
-{
-    constexpr std::string_view File = "publisher/links.json";
-    return FromJson<JsonValue>(Content::Read(File), File)[page].AsText();
-}
-
-} // namespace
 
 LocalBridge::LocalBridge()
     : _dataFolder(DataFolder::CurrentOrNull() ? DataFolder::Current().Path() : _temporaryFolder.emplace().Path()),
@@ -189,13 +180,13 @@ void LocalBridge::revokeGdprConsent()
 
 std::string LocalBridge::getPrivacyPolicyLink()
 {
-    return LinkOf("privacyPolicy");
+    return PublisherLinks::PrivacyPolicy();
 }
 
 std::string LocalBridge::openSupportPage(Text extra)
 {
     Track({.name = "support_page"}, extra);
-    std::string address = LinkOf("support");
+    std::string address = PublisherLinks::Support();
     if (!address.empty())
         Browser::Open(address);
     return address;

@@ -1,0 +1,28 @@
+#include "Lumeno/PublisherLinks.h"
+
+#include "Engine/Core/Files.h"
+#include "Engine/Records/Json.h"
+
+namespace Lumeno::PublisherLinks {
+
+namespace {
+
+std::string LinkOf(std::string_view page)
+{
+    constexpr std::string_view File = "publisher/links.json";
+    return Engine::FromJson<Engine::JsonValue>(Engine::Content::Read(File), File)[page].AsText();
+}
+
+} // namespace
+
+std::string PrivacyPolicy()
+{
+    return LinkOf("privacyPolicy");
+}
+
+std::string Support()
+{
+    return LinkOf("support");
+}
+
+} // namespace Lumeno::PublisherLinks
