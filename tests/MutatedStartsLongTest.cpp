@@ -47,6 +47,8 @@ constexpr GoodRecord GoodRecords[] = {
      R"("SkinID":"Prisoner_7","PrisonerType":1,"RequirementType":2,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_1",)"
      R"("LastSavedState":9,"NeedsCompletedCount":1}},"PrisonersReleased":57,"AutoSpawnEnabled":true})",
      R"("PrisonersReleased":57)"},
+    {PrefsKeys::TUTORIALS, R"({"LineStates":{"Main":{"SegmentStates":{"show_chapter_1":2,"Gone":1}}}})",
+     R"("show_chapter_1":2)"},
     {PrefsKeys::SETTINGS, R"({"Music":false,"Sounds":true,"Haptic":true})", R"("Music":false)"},
     {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10]})", "[4,10"},
     {PrefsKeys::LEVEL_SCENE, R"({"DestroyedObjectsMask":"AQIE"})", "AQIE"},
