@@ -1,3 +1,4 @@
+#include "Game/Camera/LevelCameraService.h"
 #include "Game/Economy/InventoryService.h"
 #include "Game/Economy/StackOfMoneyEntity.h"
 #include "Game/Levels/EntitySearchService.h"
@@ -243,10 +244,29 @@ TEST_F(RoomsPlayTest, AFreeLookIsPreviewedChosenAndKept)
     EXPECT_TRUE(FindObjectOrNull("Washroom1"));
 }
 
+TEST_F(RoomsPlayTest, ALookThatIsPaidWhileTheCameraIsAwayIsChosenAfterwards)
+{
+    auto& camera = Resolve<LevelCameraService>();
+    Upgrade(CellId, 2);
+    camera.Focus(FocusCameraCommand({0, 0, 30}, 1));
+    RunFrames(2);
+
+    Cell().Stages().UpgradeStage(true);
+    WaitFor<UpgradeRoomPopup>();
+    RunSeconds(2);
+    EXPECT_EQ(camera.CameraState(), CameraState::FollowNpc);
+
+    Tap("CreateButton");
+    RunSeconds(3);
+    EXPECT_EQ(Stage(CellId), 3);
+    EXPECT_EQ(camera.CameraState(), CameraState::FollowPlayer);
+}
+
 TEST_F(RoomsPlayTest, AKillRightAfterPayingForAPremiumLookLosesNothing)
 {
     Resolve<InventoryService>().Add({"Gem", 100}, "test");
     OpenChoiceOfWashroom();
+    Resolve<UpgradesService>().UnlockStageByTutorial({CellId, 2});
     Tap("GemsButton");
     RunFrames(2);
     ASSERT_EQ(Stage(CellId), 2);
@@ -254,6 +274,7 @@ TEST_F(RoomsPlayTest, AKillRightAfterPayingForAPremiumLookLosesNothing)
     KillAndRestart();
 
     EXPECT_EQ(Stage(CellId), 3);
+    EXPECT_FALSE(Cell().Stages().CurrencyReceiverActive()) << "The spot of the paid stage would sell the next one";
     EXPECT_TRUE(Cell().IsPremium());
     EXPECT_TRUE(FindObjectOrNull("Washroom3"));
     RunSeconds(1);

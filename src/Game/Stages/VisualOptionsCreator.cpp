@@ -49,7 +49,6 @@ VisualOptionsCreator::VisualOptionsCreator(std::function<void(const std::string&
       _cellRemoteData(cellRemoteData)
 {
     OpenPopup();
-    FollowOptionSpot();
 }
 
 void VisualOptionsCreator::OpenPopup()
@@ -75,6 +74,10 @@ void VisualOptionsCreator::FollowOptionSpot()
 
 void VisualOptionsCreator::ShowPreview(const std::string& id)
 {
+    // Not before the popup is there: a held camera lets no screen out of the queue, and only the popup lets it go.
+    if (!_followCommand)
+        FollowOptionSpot();
+
     for (const auto& [optionId, option] : _options)
         option->View().Object().SetActive(optionId == id);
     if (_options.contains(id))

@@ -38,8 +38,11 @@ void CellEntity::Build()
     LoadStartOptions();
 
     // The game ended in the second between the choice and the stage, both of which he has paid for.
-    if (!Stages().Index().IsLastStage() && IsOptionChosen(NextStageIndex()))
+    if (!Stages().Index().IsLastStage() && IsOptionChosen(NextStageIndex())) {
+        // Its spot has just been laid out again, as paid. Left there, it would give away the following stage.
+        Stages().DisposeCurrencyReceiver();
         Stages().UpgradeStage(false);
+    }
 }
 
 const CellUpgradeConfig& CellEntity::GetCellUpgradeConfig(int stageIndex) const
