@@ -1,3 +1,6 @@
+#include "Game/Economy/DropItemView.h"
+#include "Game/Economy/InventoryContent.h"
+#include "Game/Pools/PoolService.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Camera/LevelCameraService.h"
@@ -177,6 +180,21 @@ TEST_F(StagesPlayTest, APriceOfSeveralItemsTakesWhatIsThereAndWaitsForTheRest)
     RunUntil(
         "it is paid", [&] { return probe.Stage() == 1; }, 1);
     EXPECT_EQ(Balance("AirDropBrick"), 4);
+}
+
+TEST_F(StagesPlayTest, AnItemWithoutAPoolIsPaidLikeAnyOther)
+{
+    const std::string item = "ExpeditionBolt";
+    ASSERT_FALSE(Resolve<PoolService>().HasPool(Resolve<InventoryContent>().GetItem(item).DropItemTemplateLink));
+    SetBalance(50, item);
+    StagedProbe& probe = Place<StagedProbe>(Offer({Costing({{item, 40}})}));
+
+    StepTo(Spot);
+    RunSeconds(3);
+
+    EXPECT_EQ(probe.Stage(), 1);
+    EXPECT_EQ(Balance(item), 10);
+    EXPECT_TRUE(Scene::Current().FindComponents<DropItemView>().empty());
 }
 
 TEST_F(StagesPlayTest, TheTooltipTellsWhatIsLackingUntilThePlayerHasIt)

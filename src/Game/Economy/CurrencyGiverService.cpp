@@ -44,6 +44,10 @@ public:
 private:
     SceneObject& Borrow(const AssetLink<Template>& link)
     {
+        // Any item may be part of a price, but only those that are thrown often are worth a pool.
+        if (!_pools->HasPool(link))
+            return *Instantiate(*this, link);
+
         SceneObject& object = _pools->Get(link);
         AddDisposable(Make<PoolSceneObjectReleaseDisposer>(*_pools, link, object));
         return object;

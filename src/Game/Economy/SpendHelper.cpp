@@ -98,14 +98,18 @@ void SpendHelper::Withdraw(const Cost& withdrawal)
         taken.Price.push_back({price.id, static_cast<float>(amount)});
         if (amount < 1)
             std::erase(_activeCurrencies, price.id);
-        else
-            _givers->StartSpendCurrencies(CurrencyGiverService::PLAYER_GIVER_ID, *_receiver, price.id);
     }
     if (_activeCurrencies.empty())
         return Stop(StopReason::NotEnough);
 
     _onCostDecrease(taken);
     _cost->Set(*_cost - taken);
+
+    // The show comes last: if it fails, what was taken has still been paid.
+    for (const Price& price : taken.Price) {
+        if (price.value > 0 && _receiver)
+            _givers->StartSpendCurrencies(CurrencyGiverService::PLAYER_GIVER_ID, *_receiver, price.id);
+    }
 }
 
 void SpendHelper::Stop(StopReason reason)

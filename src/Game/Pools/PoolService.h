@@ -25,6 +25,8 @@ public:
     /// Makes the pools, one a frame.
     Task<> LoadServiceAsync(std::shared_ptr<ProgressReporter> progress, CancellationToken token);
 
+    bool HasPool(const AssetLink<Template>& link) const { return _pools.contains(link.AssetKey()); }
+
     /// An active object. Throws for a template without a pool.
     SceneObject& Get(const AssetLink<Template>& link);
 
