@@ -343,6 +343,18 @@ TEST_F(PrisonersPlayTest, WhoLosesHisCameraOrHisBedQueuesAgain)
     });
 }
 
+TEST_F(PrisonersPlayTest, WhoLosesHisPlaceInTheQueueTakesAnother)
+{
+    OpenPrison();
+    RunUntil("the first walks to the queue", [&] { return Context(1).OccupiedQueuePlaceID.has_value(); });
+    const std::string lost = *Context(1).OccupiedQueuePlaceID;
+
+    Prisoners().OnOccupiableWithdrawn.Notify(lost);
+
+    RunUntil("he has another place", [&] { return Context(1).OccupiedQueuePlaceID.value_or(lost) != lost; });
+    EXPECT_EQ(Prisoner(1).State(), MoveToRegistration);
+}
+
 TEST_F(PrisonerNeedsPlayTest, ANeedInterruptsTheRestAndHeReturnsToHisBed)
 {
     OpenPrison({Inmate(FirstBed), Inmate(SecondBed)});

@@ -18,11 +18,7 @@ void PrisonerSatisfactionProgressBar::BuildView(const ReactiveProperty<Satisfact
     const PrisonersEngineContent& content = *Inject<const PrisonersEngineContent>();
     satisfaction.Subscribe(Disposables(), [this, &content](float percent) { UpdateBar(percent, content); });
     currentSatisfactionLevel.Subscribe(Disposables(), [this, &content](SatisfactionLevel level) {
-        const auto& levels = content.SatisfactionLevels;
-        const auto info =
-            std::ranges::find(levels, level, &PrisonersEngineContent::SatisfactionLevelInfo::SatisfactionLevel);
-        if (info != levels.end())
-            _satisfactionFaceIcon->SetSprite(info->EmojiIcon.Path());
+        _satisfactionFaceIcon->SetSprite(content.GetLevelInfo(level).EmojiIcon.Path());
     });
 }
 
