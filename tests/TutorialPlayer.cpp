@@ -148,6 +148,7 @@ void TutorialPlayer::TapAfterReading(SceneObject& object)
     }
     Wait();
     if (_reading && _now - _readingSince >= ReadingTime) {
+        _game.TakePicture(fmt::format("{:04.0f}-tap", _now));
         _game.Tap(_reading->GetComponent<RectTransform>().ScreenRect().Center());
         _reading = {};
     }

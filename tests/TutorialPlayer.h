@@ -15,7 +15,8 @@ class TutorialPlayer {
 public:
     explicit TutorialPlayer(GamePlayTest& game) : _game(game) {}
 
-    /// Throws, naming `what`, if it takes more than so many seconds. With WARDEN_PICTURES, he takes one every five.
+    /// Throws, naming `what`, if it takes more than so many seconds. With WARDEN_PICTURES, he takes one every five,
+    /// and one before each tap.
     void PlayUntil(std::string_view what, const std::function<bool()>& condition, double atMost);
     void PlayFor(double seconds);
 

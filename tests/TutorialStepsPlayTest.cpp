@@ -14,6 +14,11 @@
 #include "Game/Tutorial/TutorialArrowsService.h"
 #include "Game/Workers/IRescuableWorker.h"
 #include "Game/Workers/RescuableWorkerConfig.h"
+#include "Game/Economy/InventoryService.h"
+#include "Game/Levels/LevelConfig.h"
+#include "Game/Stages/KeyUpgradeController.h"
+#include "Game/Timers/GameTimer.h"
+#include "ScreenReading.h"
 #include "StepsPlayTest.h"
 
 namespace Game {
@@ -21,6 +26,7 @@ namespace {
 
 constexpr const char* Desk = "1_RegistrationPlace_1";
 constexpr const char* Cell = "1_1_Cell_1";
+constexpr const char* Gate = "EntranceGates";
 
 struct FakeSafe final : MapEntity, ISafe {
     FakeSafe() : MapEntity(TargetType::Safe, "Fake") {}
@@ -224,6 +230,87 @@ TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)
     Skip(2);
     EXPECT_EQ(StagesOf(Cell).Index().CurrentStageIndex(), 1);
     EXPECT_FALSE(StagesOf(Cell).CurrencyReceiverActive());
+}
+
+TEST_F(TutorialStepsPlayTest, AFingerLeadsThroughTheThreePhasesOfABuilding)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1, "CanSkipTimer": true)";
+    StartWith({Step("BuyKeyUpgrade", gate), Step("WaitKeyUpgrade", gate),
+               Step("FinishKeyUpgrade", TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1, "Finger": true)"),
+               Step("ShowKeyUpgradePopup", TargetOf("EntranceGates", Gate) + R"(, "ShowDuration": 600)")});
+    Resolve<InventoryService>().Add({"Dollar", 2000}, "test");
+    const KeyUpgradeController& upgrade = StagesOf(Gate).KeyUpgrade();
+    const auto tapAtFinger = [this] {
+        RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
+        RunSeconds(3);
+        Tap(*ScreenReading::FingerTargetOrNull());
+    };
+
+    const Task<> tooltip = Play(3);
+    const Task<> delivery = Play(0);
+    tapAtFinger();
+    RunUntilDone(delivery);
+    EXPECT_EQ(upgrade.UpgradeState(), KeyUpgradeStateType::UpgradeInProgress);
+    EXPECT_TRUE(Play(0).IsDone()) << "A replay has nothing to do";
+
+    const Task<> waiting = Play(1);
+    RunSeconds(3);
+    EXPECT_TRUE(ScreenReading::FingerTargetOrNull());
+    EXPECT_FALSE(HoldsPlayer());
+    upgrade.ActiveUpgrade()->Timer()->SkipTimer(300, true, 0);
+    RunUntilDone(waiting);
+    RunSeconds(3);
+    EXPECT_TRUE(IsCameraAway()) << "It stays for the next phase";
+
+    const Task<> finishing = Play(2);
+    tapAtFinger();
+    RunUntilDone(finishing);
+    EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
+    EXPECT_FALSE(HasArrow() || ScreenReading::FingerTargetOrNull());
+    RunUntilCameraIsBack();
+}
+
+TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1)";
+    StartWith({Step("UnlockUpgradeStage", gate + R"(, "UnlockOnSkip": "Migration")"), Step("BuyKeyUpgrade", gate),
+               Step("FinishKeyUpgrade", gate)});
+
+    Skip(0, TutorialSkipReason::GoldenQuest);
+    EXPECT_FALSE(StagesOf(Gate).IsUpgradeConditionFulfilled());
+    Skip(0, TutorialSkipReason::All);
+    EXPECT_TRUE(StagesOf(Gate).IsUpgradeConditionFulfilled());
+
+    Skip(1);
+    EXPECT_EQ(StagesOf(Gate).KeyUpgrade().UpgradeState(), KeyUpgradeStateType::UpgradeInProgress);
+    Skip(2);
+    Skip(2);
+    EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
+    EXPECT_EQ(Resolve<InventoryService>().GetBalance("Dollar"), 50);
+}
+
+TEST_F(TutorialStepsPlayTest, AZoneLosesItsFogAndBearsAReplay)
+{
+    StartAndLoad();
+    const auto& zones = Resolve<LevelConfig>().Zones;
+    const auto zone = std::ranges::find_if(zones, [](const ZoneConfig& each) {
+        return !each.FogOfDestructibleConfigs.empty() &&
+               each.FogOfDestructibleConfigs.front().DestructibleObjectsToHide.empty();
+    });
+    ASSERT_NE(zone, zones.end());
+    const std::string fog = zone->FogOfDestructibleConfigs.front().ID;
+    const auto isFoggy = [&] {
+        return Resolve<EntitySearchService>().GetEntityOrNull(TargetType::FogOfDestructible, fog) != nullptr;
+    };
+    const std::vector steps = {Step("ShowZoneUnblocked", fmt::format(R"("ZoneID": "{}")", zone->ID))};
+
+    for (const bool isReplay : {false, true}) {
+        StartWith(steps);
+        EXPECT_EQ(isFoggy(), !isReplay);
+        RunUntilDone(Play(0));
+        EXPECT_TRUE(IsCameraAway());
+        RunUntil("the fog has lifted", [&] { return !isFoggy(); });
+    }
 }
 
 } // namespace Game
