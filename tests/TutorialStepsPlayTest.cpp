@@ -15,6 +15,7 @@
 #include "Game/Workers/IRescuableWorker.h"
 #include "Game/Workers/RescuableWorkerConfig.h"
 #include "Game/Economy/InventoryService.h"
+#include "Game/Economy/Price.h"
 #include "Game/Levels/LevelConfig.h"
 #include "Game/Stages/KeyUpgradeController.h"
 #include "Game/Timers/GameTimer.h"
@@ -238,7 +239,7 @@ TEST_F(TutorialStepsPlayTest, AFingerLeadsThroughTheThreePhasesOfABuilding)
     StartWith({Step("BuyKeyUpgrade", gate), Step("WaitKeyUpgrade", gate),
                Step("FinishKeyUpgrade", TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1, "Finger": true)"),
                Step("ShowKeyUpgradePopup", TargetOf("EntranceGates", Gate) + R"(, "ShowDuration": 600)")});
-    Resolve<InventoryService>().Add({"Dollar", 2000}, "test");
+    Resolve<InventoryService>().Add(Price{"Dollar", 2000}, "test");
     const KeyUpgradeController& upgrade = StagesOf(Gate).KeyUpgrade();
     const auto tapAtFinger = [this] {
         RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
