@@ -222,6 +222,8 @@ def gates(room):
         "ID": room["id"],
         **placed("Gates", spot, FACING["S"]),
         "Stages": stages(spot, {"DisposeOnUpgrade": True}, {}),
+        "InteractionTooltipZone": {"Position": point(spot[0], z + 1.5), "Radius": 2,
+                                   "Template": "templates/Shared/Templates/TooltipInteractionZone.json"},
     }
 
 
