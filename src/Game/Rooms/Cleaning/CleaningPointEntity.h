@@ -28,6 +28,8 @@ private:
     void Deactivate();
     void OnInteractingChanged(bool isInteracting);
     void OnCleaningComplete();
+    /// The action point dismisses its worker as it ends, and the view is gone by then.
+    void BeforeDispose() override { _whileDirty.Reset(); }
     void OnDispose() override;
 
     Inject<IAudioService> _audio;
