@@ -117,6 +117,10 @@ def upgrades_v2(section, plan):
 @completes("sections/LevelUp")
 def level_up(section, plan):
     level_ups, icons = upgrades.level_ups(plan, plan.content.read("sections/UpgradesV2.json")["Buildings"])
+    price = plan.content.read("sections/Ads.json")["SkipRewardAdsPriceInGems"]
+    if (smallest := min(plan.numbers["level_up_gems"])) <= price:
+        raise ContentError(f"level_up_gems: Doubling {smallest} gems costs {price}, and gains nothing. "
+                           "Give more than SkipRewardAdsPriceInGems.")
     fill(section, LevelUps=level_ups, ResultIcons=icons)
 
 
