@@ -5,12 +5,8 @@
 
 namespace Game {
 
-class IActivateQuestStep;
 struct TutorialContent;
 struct TutorialSegmentConfig;
-
-/// The step that opens a segment's quest: its first quest step. Null if it has none.
-const IActivateQuestStep* GetQuestStepOrNull(const TutorialSegmentConfig& segment);
 
 /// Those of all chapters, in order. Empty if the content has no main line.
 std::vector<const TutorialSegmentConfig*> GetMainSegments(const TutorialContent& tutorial);

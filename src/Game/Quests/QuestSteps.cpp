@@ -64,7 +64,7 @@ protected:
         for (const TutorialSegmentConfig* segment : GetMainSegments(*Inject<TutorialContent>())) {
             if (std::ranges::none_of(segment->Steps, [this](const auto& step) { return step.get() == &this->_step; }))
                 continue;
-            const IActivateQuestStep* questStep = GetQuestStepOrNull(*segment);
+            const IActivateQuestStep* questStep = segment->FirstQuestStepOrNull();
             if (!questStep)
                 throw std::logic_error("The segment " + segment->AnalyticsId() + " waits for a quest, but opens none.");
             SkipQuestOf(*questStep);
