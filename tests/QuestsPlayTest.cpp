@@ -3,6 +3,7 @@
 #include "Game/Analytics/AnalyticsContextService.h"
 #include "Game/Economy/InventoryService.h"
 #include "Game/Levels/EntitySearchService.h"
+#include "Game/Modes/GameModeService.h"
 #include "Game/Player/NavigationService.h"
 #include "Game/Prisoners/PrisonersProperties.h"
 #include "Game/Quests/LegacyIdResolver.h"
@@ -231,6 +232,21 @@ TEST_F(QuestsPlayTest, ACleaningQuestLeadsFromSpotToSpot)
             "the spot is clean", [&] { return quest->CurrentValue().Value() > static_cast<float>(spot); }, 5);
     }
     EXPECT_FALSE(Quests().MainQuest());
+}
+
+TEST_F(QuestsPlayTest, DirtThatGoesWithTheLevelWasNotCleaned)
+{
+    Cell().SetStageIndex(1);
+    const CellConfig& cell = Resolve<EntitySearchService>().GetEntity<CellEntity>(FirstCell).Config();
+    const std::string bed = cell.CellStages.at(1).CellPlaces.at(0).ID;
+    Resolve<PrisonersProperties>().OnPrisonerStartOccupiable.Notify(bed);
+    Resolve<PrisonersProperties>().OnPrisonerStopRestingInCell.Notify(bed);
+    Open(NewQuest<CleanCellQuestConfig>());
+    const std::string id = Quests().MainQuest()->Id;
+
+    Resolve<GameModeService>().SwitchToExpedition();
+    RunUntilGameplay();
+    EXPECT_FALSE(Resolve<QuestSaveService>().WasQuestRewardGranted(id));
 }
 
 TEST_F(QuestsPlayTest, AQuestStartsOnceForAnalyticsAndItsTimeCountsOnAfterARestart)

@@ -1,8 +1,11 @@
 #include "TutorialPlayTest.h"
 
 #include "Game/LevelUp/LevelUpService.h"
+#include "Game/Levels/EntitySearchService.h"
 #include "Game/Modes/BlockerService.h"
+#include "Game/Rooms/Cells/CellEntity.h"
 #include "Game/Stages/UpgradesService.h"
+#include "Game/Workers/CleaningPointClaimService.h"
 
 namespace Game {
 
@@ -23,5 +26,44 @@ TEST_F(TutorialPlayTest, ANewPlayerIsLedToTheEndOfWhatIsBuilt)
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
     EXPECT_TRUE(CanSteer());
 }
+
+/// With how many spots he leaves for the quest.
+struct TidyPlayerTest : TutorialPlayTest, testing::WithParamInterface<size_t> {};
+
+TEST_P(TidyPlayerTest, WhoCleansBeforeHeIsAskedNeedsNoSecondGuest)
+{
+    StartAndLoad();
+    SkipTutorialThrough("unlock_1_1_Cell_1_1");
+    const auto& entities = Resolve<EntitySearchService>();
+    const auto& cell = entities.GetEntity<CellEntity>(TargetType::Cell, "1_1_Cell_1");
+    const auto& spots = cell.Config().CellStages.at(1).CellPlaces.at(0).CleaningPoints;
+    const auto isDirty = [&](size_t spot) {
+        return Resolve<CleaningPointClaimService>().IsPointActive(cell.ZoneId(), spots.at(spot));
+    };
+    const auto wipe = [&](size_t spot) {
+        WalkTo(spots.at(spot).ActionPointConfig.Position);
+        RunUntil("the spot is clean", [&] { return !isDirty(spot); });
+    };
+
+    player.PlayUntil(
+        "the photo is taken", [&] { return OpenSegments().front() == "unlock_1_1_Cell_2_1"; }, 60);
+    LiftFinger();
+    RunUntil("the guest has got up", [&] { return isDirty(0); });
+    for (size_t spot = GetParam(); spot < spots.size(); ++spot)
+        wipe(spot);
+    RunSeconds(5);
+    ASSERT_EQ(OpenSegments().front(), "unlock_1_1_Cell_2_1");
+
+    SkipTutorialThrough("unlock_1_1_Cell_2_1");
+    RunSeconds(1);
+    for (size_t spot = 0; spot < GetParam(); ++spot) {
+        EXPECT_EQ(OpenSegments().front(), "clear_1_1_Cell_1");
+        wipe(spot);
+    }
+    RunSeconds(1);
+    EXPECT_EQ(OpenSegments().front(), "unlock_1_1_Cell_1_2");
+}
+
+INSTANTIATE_TEST_SUITE_P(SpotsLeft, TidyPlayerTest, testing::Values(0, 1));
 
 } // namespace Game

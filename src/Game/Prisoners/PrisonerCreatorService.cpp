@@ -120,6 +120,11 @@ bool PrisonerCreatorService::AutoSpawnEnabled() const
     return _saves->AutoSpawnEnabled();
 }
 
+int PrisonerCreatorService::PrisonersReleased() const
+{
+    return _saves->PrisonersReleased();
+}
+
 void PrisonerCreatorService::SpawnPrisonerIfHasAvailableRegistrationPlace()
 {
     if (std::ranges::count(_places.AvailableQueuePlaceInfo, QueueType::Registration,

@@ -34,6 +34,8 @@ public:
     /// From now on, every start of the level calls `StartSpawnPrisoners`.
     void EnableAutoSpawn();
     bool AutoSpawnEnabled() const;
+    /// In the whole game.
+    int PrisonersReleased() const;
 
     /// All who are in the level, by id, in the order of their coming. The id of one who has left is given out again.
     const tsl::ordered_map<std::string, Ref<PrisonerEntity>>& Prisoners() const { return _entities; }

@@ -5,9 +5,11 @@
 #include "Game/Economy/InventoryService.h"
 #include "Game/Levels/ConfigSearchService.h"
 #include "Game/Levels/EntitySearchService.h"
+#include "Game/Prisoners/PrisonerCreatorService.h"
 #include "Game/Quests/QuestCostData.h"
 #include "Game/Rooms/Cells/CellConfig.h"
 #include "Game/Rooms/Cells/CellEntity.h"
+#include "Game/Rooms/PlacesProperties.h"
 #include "Game/Saves/GlobalSaveService.h"
 #include "Game/Stages/CurrencyReceiverConditionHelper.h"
 #include "Game/Stages/StagesControllerEntity.h"
@@ -76,10 +78,25 @@ void CleanCellQuest::Initialize()
         return;
 
     _zoneId = cell->ZoneId();
-    _cleaningPoints->OnPointDeactivated().Subscribe(*this, [this](const std::string& zoneId) {
-        if (zoneId == _zoneId)
+    // A zone that ends takes its dirt with it, and that is nobody's merit.
+    const Ref<MapEntity> zone = _entities->GetEntity<MapEntity>(TargetType::Zone, *_zoneId);
+    _cleaningPoints->OnPointDeactivated().Subscribe(*this, [this, zone](const std::string& zoneId) {
+        if (zone && zoneId == _zoneId)
             SetProgress(_currentValue.Value() + 1);
     });
+    CompleteIfBedIsClean();
+}
+
+/// Else he would stand at a clean bed, with no hint that it takes another guest to make it dirty.
+void CleanCellQuest::CompleteIfBedIsClean()
+{
+    const auto isTheBed = [this](const CellPlaceInfo& bed) { return bed.Config->ID == FirstPlace().ID; };
+    const ObservableList<CellPlaceInfo>& freeBeds = Inject<PlacesProperties>()->AvailableCellPlacesInfos;
+
+    if (Inject<PrisonerCreatorService>()->PrisonersReleased() > 0 && std::ranges::any_of(freeBeds, isTheBed))
+        ForceComplete();
+    else
+        freeBeds.OnAdd().SubscribeOnce(*this, isTheBed, [this](const CellPlaceInfo&) { ForceComplete(); });
 }
 
 Vector3 CleanCellQuest::TargetPosition() const

@@ -54,7 +54,8 @@ private:
     Inject<TimerService> _timers;
 };
 
-/// Wipe up as many spots as a cell's first bed has. Every spot of its zone counts.
+/// Wipe up as many spots as a cell's first bed has. Every spot of its zone counts. Who began before he was asked is
+/// done when that bed is clean.
 class CleanCellQuest final : public QuestWithTarget {
 public:
     explicit CleanCellQuest(const CleanCellQuestConfig& config) : QuestWithTarget(config), _config(config) {}
@@ -63,6 +64,7 @@ public:
     Vector3 TargetPosition() const override;
 
 private:
+    void CompleteIfBedIsClean();
     const CellPlaceConfig& FirstPlace() const;
 
     Inject<EntitySearchService> _entities;
