@@ -9,6 +9,7 @@
 #include "Game/Quests/QuestService.h"
 #include "Game/Quests/QuestSteps.h"
 #include "Game/Tutorial/StepProcessor.h"
+#include "Game/Tutorial/TutorialArrowsService.h"
 #include "Game/Tutorial/TutorialContent.h"
 #include "Game/Tutorial/TutorialSaveService.h"
 #include "Game/Tutorial/TutorialService.h"
@@ -286,14 +287,17 @@ TEST_F(TutorialLinePlayTest, AGoldenQuestDoneEarlyOvertakesTheSegmentsBeforeIt)
     Play({{.Steps = {QuestFor<ActivateQuestAndWaitForRewardStep>(InventoryItems::ResIce)}},
           {.Steps = {QuestFor<ActivateQuestAndWaitForRewardStep>(InventoryItems::ResLog), Probe("a")}},
           {.Steps = {golden, std::make_shared<WaitQuestForRewardStep>()}},
-          {.ManualId = "last", .Steps = {Probe("b")}}});
+          {.ManualId = "last", .Steps = {Endless("b")}}});
     EXPECT_FALSE(Resolve<QuestService>().GoldenQuest());
 
     Give(InventoryItems::ResIce);
     EXPECT_TRUE(Resolve<QuestService>().GoldenQuest());
 
+    auto& arrows = Resolve<TutorialArrowsService>();
+    arrows.ShowArrow("for the whole segment", {});
     Give(InventoryItems::ResOil);
     EXPECT_EQ(TakeDiary(), (Diary{"a GoldenQuest", "b"}));
+    EXPECT_TRUE(arrows.ShownArrows().empty());
     EXPECT_TRUE(IsRewarded("receive_ResLog"));
     EXPECT_TRUE(IsRewarded("receive_ResOil"));
     EXPECT_FALSE(Resolve<QuestService>().GoldenQuest());

@@ -207,6 +207,23 @@ TEST_F(TutorialStepsPlayTest, ARescuedWorkerIsFollowedForALimitedTimeAndStaysRes
     EXPECT_TRUE(Resolve<UpgradesService>().IsWorkerUnlockedByTutorial("Fake"));
 }
 
+TEST_F(TutorialStepsPlayTest, NoFingerHoldsAPlayerWhoLacksTheGoods)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate);
+    StartWith({Step("ShowKeyUpgradePopup", gate + R"(, "ShowDuration": 600)"),
+               Step("BuyKeyUpgrade", gate + R"(, "TargetStage": 1, "CanSkipTimer": true)")});
+    Resolve<InventoryService>().ApplyItemChange("Dollar", 2000, "test");
+    const Task<> tooltip = Play(0);
+    const Task<> delivery = Play(1);
+    RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
+
+    Resolve<InventoryService>().ApplyItemChange("Dollar", -2000, "test");
+    RunUntilCameraIsBack();
+    EXPECT_FALSE(ScreenReading::FingerTargetOrNull());
+    EXPECT_TRUE(CanSteer());
+    EXPECT_FALSE(delivery.IsDone());
+}
+
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)
 {
     const std::string desk = TargetOf("RegistrationPlace", Desk);

@@ -165,9 +165,11 @@ class MainLine:
     def _pay(self, step):
         room, target, stage = self._room(step["at"]), self._target(step["at"]), step["stage"]
         quest = self._quest(step, "UpgradeRoom", Target=target, PositionSelect="CurrencyReceiver", TargetLevel=stage)
-        steps = [self._show(step["at"], "CurrencyReceiver"),
-                 record("SpawnCurrencyReceiver", Behaviour="OnlySpawn", Target=target, TargetStage=stage),
-                 *self._until_done(step, quest)]
+        spawn, wait = (record("SpawnCurrencyReceiver", Behaviour=part, Target=target, TargetStage=stage)
+                       for part in ("OnlySpawn", "OnlyWait"))
+        # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
+        steps = [self._show(step["at"], "CurrencyReceiver"), spawn, record("ActivateQuest", Quest=quest),
+                 *self._lesson(step, "during"), wait, record("WaitQuestForReward")]
         if room["kind"] == "unit" and stage == 2:
             steps.append(record("ShowFreeProductionWorker", Target=inside_prison("ProductionWorker", room["worker"])))
         return [segment(step["quest"], *steps)]
@@ -187,8 +189,10 @@ class MainLine:
         deliver = phase("upgrade_", "CollectResources", step["title"], record(
             "BuyKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided, SkipWhenInsideCameraView=True))
         deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
+        # The finger holds the camera on the building through all three, so it must hold the player there too.
         return [deliver,
-                phase("wait_", "AwaitUpgradeTimer", wait, record("WaitKeyUpgrade", **place, TargetStage=stage)),
+                phase("wait_", "AwaitUpgradeTimer", wait,
+                      record("WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided)),
                 phase("unlock_", "UpgradeTool" if kind == "tool" else "UpgradeRoom", finish,
                       record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided))]
 

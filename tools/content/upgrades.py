@@ -67,6 +67,9 @@ def staged_objects(record):
 
 def buildings(plan, looks):
     stages = {id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()}
+    # The tutorial's finger points at the skip button of the first building.
+    first = next(step for step in plan.order if step["kind"] == "build")
+    stages[first["at"]][first["stage"] - 1]["IsFreeSkip"] = True
     for level in plan.content.list("levels/"):
         for id, count in staged_objects(plan.content.read(level)):
             listed = len(stages.setdefault(id, [{}]))  # yards, streets and the like have one stage, and no price

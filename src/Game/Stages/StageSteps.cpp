@@ -230,18 +230,20 @@ private:
         }
     }
 
+    /// Under the finger he can't walk. So who lacks the goods gets none, even if gems would buy them.
     static bool NeedsFinger(const ResourcePanelView& row)
     {
-        return row.State() != ResourcePanelState::Completed || row.AnimationInProgress();
+        return row.State() == ResourcePanelState::Add || row.AnimationInProgress();
     }
 
-    /// Empty unless the tooltip asks for goods.
+    /// Empty unless the tooltip asks for goods that he has.
     Ref<ResourcePanelView> NextRow() const
     {
         if (!IsTooltipOpen() || !IsShown(Tooltip().GetAnimationState()) ||
             Tooltip().CurrentViewState() != KeyUpgradeViewState::UpgradeAvailable)
             return {};
-        return Tooltip().ResourcesPanel().GetNextAvailableResourcePanel();
+        ResourcePanelView* row = Tooltip().ResourcesPanel().GetNextAvailableResourcePanel();
+        return row && NeedsFinger(*row) ? row : nullptr;
     }
 };
 

@@ -107,8 +107,10 @@ Task<> TutorialLineProcessor::PlaySegment(const TutorialChapter& chapter, size_t
     _saves->SetTutorialSegmentStarted(_lineId, segment.SaveId());
 
     const bool played = co_await PlayUnlessOvertaken(segment, token);
-    if (!played)
+    if (!played) {
+        _arrows->HideAll();
         co_return;
+    }
 
     _saves->SetTutorialSegmentCompleted(_lineId, segment.SaveId());
     _arrows->HideAll();
