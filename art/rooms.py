@@ -245,6 +245,29 @@ def cell_rug(look):
 
 
 @model
+def queue_mark():  # shoe prints
+    for x in BOTH:
+        for y, size in ((-.07, (.15, .25)), (.15, (.12, .12))):
+            plate("white", [circle(i / 10) for i in range(10)], (x * .12, y, .022), size, .012, 0, (0, 0, 0))
+
+
+@model
+def runner():  # one metre of a carpet that runs from front to back
+    box("gold", (0, 0, .005), (1.5, 1, .01), 0)
+    box("blue", (0, 0, .008), (1.3, 1, .016), 0)
+
+
+@model
+def lockers():  # 1.8 x 0.5, its back to a wall
+    for x, colour in ((-.6, "orange"), (0, "yellow"), (.6, "orange")):
+        box(colour, (x, 0, .68), (.58, .5, 1.24), .04)
+        box("white", (x + .17, -.26, .62), (.06, .05, .2), .01)
+        for z in (.96, 1.08):
+            box("rust", (x, -.25, z), (.32, .02, .05), 0)
+    box("navy", (0, 0, .05), (1.8, .46, .1), 0)
+
+
+@model
 def wall_shelf():  # hangs at the wall behind it
     box("plank", (0, -.10, 1.02), (1.0, .22, .06), .015)
     for x, colour, high in ((-.40, "red", .24), (-.31, "teal", .28), (-.22, "yellow", .22), (-.12, "blue", .26)):
@@ -281,15 +304,12 @@ LETTERS = dict(
 
 
 def block_sign(letter):
-    """An arch over the entrance, 4 metres wide. Its posts stand inside the corners of the walls."""
+    """Painted on the ground before the entrance, where it hides nobody."""
     colour, *lines = LETTERS[letter]
-    tube("white", [(-2, 0, 0), (-2, 0, 1.95), (-1.75, 0, 2.2), (1.75, 0, 2.2), (2, 0, 1.95), (2, 0, 0)], .075)
-    frame = [(math.copysign(abs(c) ** .45, c), math.copysign(abs(s) ** .45, s)) for c, s in (circle((i + .5) / 16) for i in range(16))]
-    with moved((0, -.1, 2.25), (46, 0, 0)):
-        plate("white", frame, (0, 0, 0), 1.26, .10, .02, (0, 0, 0))
-        plate(colour, frame, (0, 0, .05), 1.08, .10, .02, (0, 0, 0))
-        for i, line in enumerate(lines):  # each a little higher than the last, for they cross
-            stroke("white", line, (0, 0, .09), .82, .40, .04 + i * .006, (0, 0, 0))
+    cyl("white", (0, 0, .004), .85, .008, 0, sides=32)
+    cyl(colour, (0, 0, .008), .75, .016, 0, sides=32)
+    for i, line in enumerate(lines):  # each a little higher than the last, for they cross
+        stroke("white", line, (0, 0, .016), .95, .40, .008 + i * .002, (0, 0, 0))
 
 
 for letter in LETTERS:
@@ -1086,7 +1106,7 @@ SHEET = """
     cell/1 cell/2 cell/3 cell/4 cell/5
     first_bed_* second_bed_* cell_rug_* bed_light bed_light/occupied bed_light/dirty wall_shelf house_plant
     washroom_* table_corner_* television_* cleaner_cart_* trash_box cleaner_closet_*
-    photo_* *_place_* gym_*
+    queue_mark runner lockers photo_* *_place_* gym_*
     block_sign_* room_sign_*
     robe_washer_* towel_press_* stove_* lab_bench_* shelf_* office_safe_* director_desk_*
     cleaners_stand_* expedition_stand_*

@@ -544,17 +544,16 @@ def blocker_rocks():
 def cloud(wide, deep):
     """A bank of cloud that fills its place and hides the walls below."""
     box("white", (0, 0, .7), (wide - 1.4, deep - 1.4, 1.4), 0)
-    across, along = round(wide / 1.7), round(deep / 1.6)
+    across, along = round(wide / 1.6), round(deep / 1.5)
     for i in range(across):
         for k in range(along):
             rim = min(i, k, across - 1 - i, along - 1 - k) == 0
-            r = (1.2, 1.4, 1.3)[(i + k * 2) % 3] if rim else 1.5
+            r = (1.05, 1.3, 1.15)[(i + k * 2) % 3] + (not rim) * .15
             x, y = ((at + .5) / count * size - size / 2 for at, count, size in ((i, across, wide), (k, along, deep)))
-            x, y = (min(max(v, r - size / 2), size / 2 - r) for v, size in ((x + (k % 2 - .5) * .4, wide), (y + (i % 2 - .5) * .4, deep)))
-            high = (1.6, 1.85, 1.7)[(i * 2 + k) % 3] + (not rim) * .4
-            rings = [(0, r * .86), (.4, r), (high * .58, r * .97), (high * .84, r * .7), (high, 0)]
-            tint = ("white", "white", "lilac")[(i + k) % 3]
-            loft(["lilac", "lilac", "ash", tint][not rim:], rings[not rim:], (x, y, 0), sides=10, sharp=80, ends=False)
+            x, y = (min(max(v, r - size / 2), size / 2 - r) for v, size in ((x + (k % 2 - .5) * .5, wide), (y + (i % 2 - .5) * .3, deep)))
+            middle = (.75, .95, .85)[(i * 2 + k) % 3] + (not rim) * .35
+            rings = [(middle + s * r * .8, c * r) for c, s in (circle(part / 12) for part in range(-1 if rim else 0, 3))]
+            loft("white", rings + [(middle + r * .8, 0)], (x, y, 0), sides=12, sharp=80, ends=False)
 
 
 @model

@@ -2,6 +2,7 @@
 
 import random
 
+from plan import inside
 from scenery import FACING, Scenery, around, distance_to, middle, point
 from walls import OUTER_FENCE, YARD_FENCE, Walls, interior_of, sides, tiles
 
@@ -95,6 +96,7 @@ class Environment:
         """What is low stands on the north side, where no wall hides it; lanterns south, where they hide no room."""
         furniture = [("rooms/flower_box", (2, 0.7)), ("rooms/street_bench", (2.4, 0.6)), ("rooms/hedge", (2, 0.55))]
         west, _, east, _ = self._grounds.rect
+        cells = [room["rect"] for room in self._grounds.rooms if room["kind"] == "cell"]
         rows = sorted(
             {
                 (area["rect"][1], area["rect"][3])
@@ -108,7 +110,9 @@ class Environment:
                     self._put_if_free("rooms/lantern", x, south + 0.45, (0.4, 0.4))
                 for along in (2, 10):
                     model, size = furniture[(row + lot + 1) % len(furniture)]
-                    self._put_if_free(model, x + along, z - 0.2 - size[1] / 2, size)
+                    # Before bars it would look like part of the cell.
+                    if not any(inside(cell, (x + along, z + 1)) for cell in cells):
+                        self._put_if_free(model, x + along, z - 0.2 - size[1] / 2, size)
 
     def _put_if_free(self, model, x, z, size):
         if self._grounds.is_free(around(x, z, *size), ELBOW_ROOM):

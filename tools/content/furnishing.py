@@ -1,6 +1,6 @@
 """What stands in the prison's rooms as scenery, and the fog over closed ground."""
 
-from scenery import FACING, Scenery, around, middle, model_file, point
+from scenery import FACING, Scenery, middle, model_file, point
 from walls import THICKNESS, interior_of
 
 S = FACING["S"]
@@ -41,9 +41,9 @@ FIXTURES = {
 }
 RUBBLE = ["wild/rubble_crate_1", "wild/rubble_barrel_1", "wild/rubble_tyre_stack_1", "wild/rubble_crate_1"]
 
-FOG_HEIGHT = 0.85
-# Duller than the open ground, which should draw the eye.
-FOG_TINT = "#D3DEF0"
+FOG_HEIGHT = 0.9
+# Blue, so that white cards stand out against it. Grey clouds look like rocks.
+FOG_TINT = "#D6E6FF"
 
 
 def furnish(scenery, room, grounds, walls):
@@ -73,21 +73,24 @@ def furnish(scenery, room, grounds, walls):
             None if kind in ("safe", "workbench", "tool") else room.get("face", "S"),
         )
 
+    if kind == "workbench":
+        _leave_stock(scenery, room)
     if interior_of(room) and kind in ("needs", "supply", "office", "workbench", "production"):
         _shut_doors(scenery, room, walls)
 
 
 def _furnish_registration(scenery, room):
     x0, z0, x1, z1 = room["rect"]
-    scenery.put_solid("props/registration_desk", x1 - 2.2, z1 - 0.75, (2, 0.8))
-    scenery.put("rooms/room_sign_office", x1 - 2.2, z1, S)
-    for x, z in ((x1 - 0.65, z1 - 0.65), (x1 - 0.6, z0 + 0.9)):
+    scenery.put_solid("rooms/lockers", x1 - 2.7, z1 - 0.5, (1.8, 0.5))
+    scenery.put_solid("props/registration_desk", x1 - 1.5, z1 - 2.6, (2, 0.8))
+    scenery.put_solid("props/lamp", x1 - 1.4, z1 - 0.55, (0.4, 0.4))
+    for x, z in ((x1 - 0.65, z1 - 0.65), (x1 - 0.6, z0 + 0.9), (x0 + 4.5, z0 + 0.7)):
         scenery.put_solid("rooms/house_plant", x, z, (0.5, 0.5), scale=1.2)
     scenery.put_solid("props/bench", x1 - 0.55, z0 + 2.6, (1.7, 0.5), FACING["W"])
-    scenery.put_solid("props/lamp", x1 - 0.55, z0 + 4, (0.4, 0.4))
-    scenery.put_solid("props/bench", x0 + 2.4, z0 + 0.55, (1.7, 0.5), FACING["N"])
-    scenery.put("rooms/cell_rug_1", x1 - 1.6, z0 + 2.6, FACING["E"], [1, 0.3, 1.1])
-    scenery.put_solid("rooms/trash_box", x0 + 3.9, z0 + 0.6, (0.6, 0.6), scale=0.7)
+    scenery.put_solid("props/bench", x0 + 3.1, z0 + 0.6, (1.7, 0.5))
+    scenery.put("rooms/cell_rug_3", x1 - 2.3, z0 + 2.9, S, [1.35, 0.3, 1.35])
+    for x, z in room["spots"]["queue"]:
+        scenery.put("rooms/runner", x, z)
 
 
 def _furnish_needs_room(scenery, room):
@@ -157,12 +160,10 @@ def closed_block(block):
 
 
 def open_block(block):
-    """Its sign stands out in the street: right over the entrance it would hide the pay spots of two cells."""
+    """Its letter lies on the street before it."""
     scenery = Scenery()
     x, z = middle(block["doors"][0])
-    scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.45, S)
-    for post_x in (x - 2.05, x + 2.05):
-        scenery.block(around(post_x, z - 1.45, 0.15, 0.15))
+    scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.3, S)
     return scenery
 
 
@@ -181,6 +182,7 @@ def fog_template(rect, rubble):
             "ModelView": {
                 "model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"),
                 "tint": FOG_TINT,
+                "castsShadow": False,
                 "inSurroundings": False,
             },
         }

@@ -37,7 +37,7 @@ def painted(name):
 
 
 BLUE = Wall("props/wall", "props/wall_corner", "rooms/wall_half")
-BARS = Wall("props/barred_wall", "props/wall_corner", "rooms/barred_wall_half", see_through=True, low=0.8, slim=0.5)
+BARS = Wall("props/barred_wall", "props/wall_corner", "rooms/barred_wall_half", see_through=True, low=0.55, slim=0.5)
 YARD_FENCE = Wall("rooms/yard_fence", "rooms/yard_post", see_through=True)
 OUTER_FENCE = Wall("props/fence", "rooms/yard_post", see_through=True)
 
