@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-// How far loading has come, as a tree of weighted steps. Reporters are shared: the loading screen reads them, and a step
-// may go on reporting, even from a worker thread, after the screen has gone.
+// How far loading has come, as a tree of weighted steps. Reporters are shared: the loading screen reads them, and a
+// step may go on reporting, even from a worker thread, after the screen has gone.
 
 namespace Game {
 

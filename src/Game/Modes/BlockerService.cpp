@@ -41,7 +41,8 @@ size_t BlockerService::IndexOf(Blocker blocker)
 {
     const auto found = std::ranges::find(All, blocker);
     if (found == All.end())
-        throw std::invalid_argument(fmt::format("Ask for one blocker at a time, not for {}", static_cast<int>(blocker)));
+        throw std::invalid_argument(
+            fmt::format("Ask for one blocker at a time, not for {}", static_cast<int>(blocker)));
     return found - All.begin();
 }
 
