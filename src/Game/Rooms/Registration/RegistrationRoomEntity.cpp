@@ -48,13 +48,15 @@ Owned<StageEntity> RegistrationRoomEntity::CreateStage(int stageIndex, SceneObje
 
 void RegistrationRoomEntity::SpawnReleaseRewardMoney(const Price& reward)
 {
-    const float billCount = std::ceil(reward.value / BillValue);
+    // A bill delivers no cents. On the pile they would add up to dollars that only a restart makes real.
+    const float dollars = std::floor(reward.value);
+    const float billCount = std::ceil(dollars / BillValue);
     if (!std::isfinite(billCount))
         return;
 
     const Vector3 start = _config.StackOfMoneyConfig.FirstMoneyPosition + BillDrop;
     for (int bill = 0; bill < billCount; ++bill)
-        _stackOfMoney->CreateMoney(std::min(reward.value - BillValue * bill, BillValue), start);
+        _stackOfMoney->CreateMoney(std::min(dollars - BillValue * bill, BillValue), start);
 }
 
 } // namespace Game
