@@ -50,7 +50,9 @@ Task<> CleanerWorkLoop::RestAsync(Vector3 restPosition, CancellationToken token)
         co_return;
 
     SetResting(true);
-    co_await Seconds(IdleBackoffSeconds);
+    do {
+        co_await Seconds(IdleBackoffSeconds);
+    } while (!_stopRequested && !_claims->HasUnclaimedPoint(_zoneId));
 }
 
 void CleanerWorkLoop::SetResting(bool isResting)
