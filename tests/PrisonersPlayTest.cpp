@@ -287,6 +287,13 @@ TEST_F(PrisonerNeedsPlayTest, EachSavedStateGoesOn)
     }
 }
 
+TEST_F(PrisonersPlayTest, WhoComesBackWithoutABedLeavesHisCellMateHis)
+{
+    OpenPrison({Inmate(FirstBed), Inmate("1_1_Cell_1_CellPlace_9"), Inmate(SecondBed)});
+    EXPECT_EQ(Prisoner(2).State(), MoveToRegistration);
+    EXPECT_EQ(Prisoner(1).State(), MoveToCellPlace);
+}
+
 TEST_F(PrisonersPlayTest, AnUnknownKindOfPrisonerDoesNotKeepTheOthersAway)
 {
     PrisonerSaveData stranger = Inmate(SecondBed);

@@ -158,7 +158,7 @@ std::optional<CellPlaceInfo> PrisonerEntity::GetSavedCell() const
             continue;
         if (bed.Config->ID == _context.Save->LastSavedStateTarget)
             return bed;
-        if (!another)
+        if (!another && !_saves.IsBedOfAnyone(bed.Config->ID))
             another = bed;
     }
     return another;

@@ -17,6 +17,13 @@ PrisonersSaveEntity::PrisonersSaveEntity() : _data(_saves->GetObject<PrisonersSa
     Every(*this, SavePeriod, [this] { UpdateSaves(); });
 }
 
+bool PrisonersSaveEntity::IsBedOfAnyone(const std::string& bedId) const
+{
+    return std::ranges::any_of(_data.Prisoners, [&](const auto& entry) {
+        return entry.second && entry.second->LastSavedStateTarget == bedId;
+    });
+}
+
 void PrisonersSaveEntity::EnableAutoSpawn()
 {
     _data.AutoSpawnEnabled = true;

@@ -16,6 +16,8 @@ public:
     const auto& Prisoners() const { return _data.Prisoners; }
     int PrisonersReleased() const { return _data.PrisonersReleased; }
     bool AutoSpawnEnabled() const { return _data.AutoSpawnEnabled; }
+    /// Also of an inmate who is not restored yet.
+    bool IsBedOfAnyone(const std::string& bedId) const;
 
     // These three wait for the next write.
     void Add(const std::string& id, std::shared_ptr<PrisonerSaveData> data) { _data.Prisoners[id] = std::move(data); }
