@@ -32,25 +32,21 @@ constexpr GoodRecord GoodRecords[] = {
      R"("Gem":{"Amount":815,"TimeStampLastRestore":1898000000}}})",
      R"("Gem":{"Amount":815,)"},
     {PrefsKeys::UPGRADES,
-     R"({"Stages":{"1_RegistrationPlace_1":1,"Level1_Zone1":1,"1_1_Cell_1":2,"1_1_CleanerStation_1":1,"Gone":2},)"
-     R"("Spent":{"1_1_Cell_2":{"Price":[{"id":"Dollar","value":3.0}]}},"Options":["Gone"],)"
+     R"({"Stages":{"1_RegistrationPlace_1":1,"Level1_Zone1":1,"1_1_Cell_1":2,"1_1_Cell_3":3,)"
+     R"("1_1_CleanerStation_1":1,"Gone":2},)"
+     R"("Spent":{"1_1_Cell_2":{"Price":[{"id":"Dollar","value":3.0}]}},)"
+     R"("Options":["Gone","1_1_Cell_3_Stage3_Option_3"],)"
      R"("StagesUnlockedByTutorial":[{"ID":"1_1_Cell_2","StageIndex":0}],"CurrentExpeditionItem":"ResLog"})",
      R"("1_1_Cell_1":2)"},
     {PrefsKeys::TIMERS,
      R"([{"ID":"Drop","Duration":900,"RemainingTime":600,"StartTime":"2030-03-04T11:55:00+00:00","Mode":0},)"
      R"({"ID":"Fuel","Duration":90,"RemainingTime":9,"StartTime":"2030-03-04","Skipped":5,"Mode":4},)"
      R"({"ID":"Trial","Duration":77,"RemainingTime":66,"Mode":3}])",
-     R"("ID":"Trial","Duration":77,"RemainingTime":66)"},
-    {PrefsKeys::PRISONERS,
-     R"({"Prisoners":{"Prisoner_1":{"RestingTimeLeft":9.5,"TotalRestingTime":15.0,"Satisfaction":61.0,)"
-     R"("PrisonLevelWhenArrived":1,"Name":"x","Surname":"y","XPosition":-4.5,"ZPosition":13.0,"CellID":"1_1_Cell_1",)"
-     R"("SkinID":"Prisoner_7","PrisonerType":1,"RequirementType":2,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_1",)"
-     R"("LastSavedState":9,"NeedsCompletedCount":1}},"PrisonersReleased":57,"AutoSpawnEnabled":true})",
-     R"("PrisonersReleased":57)"},
+     R"("ID":"Trial","Duration":77,)"},
     {PrefsKeys::TUTORIALS, R"({"LineStates":{"Main":{"SegmentStates":{"show_chapter_1":2,"Gone":1}}}})",
      R"("show_chapter_1":2)"},
     {PrefsKeys::SETTINGS, R"({"Music":false,"Sounds":true,"Haptic":true})", R"("Music":false)"},
-    {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10]})", "[4,10"},
+    {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10,1]})", "[4,10"},
     {PrefsKeys::LEVEL_SCENE, R"({"DestroyedObjectsMask":"AQIE"})", "AQIE"},
     {PrefsKeys::TOOLS, R"({"HammerLevel":2,"HammerBoost":{"LastUseType":1,"TimeLeft":37.0}})", R"("HammerLevel":2)"},
     {PrefsKeys::ANALYTICS_CONTEXT, R"({"upgrade_n":1,"currencies":{"Gem":815},"expedition":"Dump_3"})", "Dump_3"},
@@ -63,7 +59,27 @@ constexpr GoodRecord GoodRecords[] = {
      R"({"StacksState":{"Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1":)"
      R"({"VisualItemsCount":3,"SavedMoneyAmount":30}}})",
      R"("SavedMoneyAmount":30)"},
-    {PrefsKeys::CELL_PLACE, R"({"CellPlacesState":{"Gone":{"CleaningRequired":true}}})", R"("Gone")"},
+    {PrefsKeys::CELL_PLACE,
+     R"({"CellPlacesState":{"Gone":{"CleaningRequired":true},"1_1_Cell_1_CellPlace_1":{"CleaningRequired":false},)"
+     R"("1_1_Cell_3_CellPlace_2":{"CleaningRequired":true}}})",
+     R"("Gone")"},
+    {PrefsKeys::DESTRUCTIBLE_FOG, R"({"FogsState":{"BlackoutZoneBOutdoor":{"IsHidden":true}}})",
+     R"("BlackoutZoneBOutdoor":{"IsHidden":true})"},
+    // One at the end of his rest, one on his way to a room, and one who is sick.
+    {PrefsKeys::PRISONERS,
+     R"({"Prisoners":{"Prisoner_1":{"RestingTimeLeft":0.2,"TotalRestingTime":15.0,"Satisfaction":61.5,)"
+     R"("Name":"x","Surname":"y","SkinID":"Prisoner_7",)"
+     R"("PrisonLevelWhenArrived":1,"XPosition":-4.0,"ZPosition":14.0,"CellID":"1_1_Cell_1","PrisonerType":1,)"
+     R"("RequirementType":0,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_1","LastSavedState":5},)"
+     R"("Prisoner_2":{"RestingTimeLeft":40.0,"TotalRestingTime":70.0,"Satisfaction":20.0,)"
+     R"("PrisonLevelWhenArrived":5,"XPosition":0.0,"ZPosition":14.0,"CellID":"1_1_Cell_1","PrisonerType":1,)"
+     R"("RequirementType":2,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_2","LastSavedState":9,)"
+     R"("NeedsCompletedCount":1},)"
+     R"("Prisoner_7":{"RestingTimeLeft":9.0,"TotalRestingTime":20.0,"Satisfaction":0.0,)"
+     R"("PrisonLevelWhenArrived":2,"XPosition":0.0,"ZPosition":13.0,"CellID":"1_1_Cell_3","PrisonerType":1,)"
+     R"("RequirementType":4,"LastSavedStateTarget":"1_1_Cell_3_CellPlace_1","LastSavedState":19}},)"
+     R"("PrisonersReleased":4700,"AutoSpawnEnabled":true})",
+     R"("PrisonersReleased":470)"},
 };
 
 bool IsJson(std::string_view text)
@@ -183,10 +199,10 @@ TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
     ForEachStart(GoodRemoteTexts(), [this](const Texts& mutated) {
         StartWith({}, mutated);
 
-        // Bytes that are no UTF-8 spoil the whole file.
-        if (log.Take(fmt::format("{}' is ignored", Lumeno::LocalRemoteConfig::OverrideFile)) == 0) {
-            for (const auto& [name, text] : mutated)
-                EXPECT_TRUE(IsJson(text) || log.Take(fmt::format("'{}'", name)) > 0) << name << " was not reported.";
+        for (const auto& [name, text] : mutated) {
+            // Writing the file has replaced the bytes that are no UTF-8.
+            const auto sent = FromJson<std::string>(ToJson(text), name);
+            EXPECT_TRUE(IsJson(sent) || log.Take(fmt::format("'{}'", name)) > 0) << name << " was not reported.";
         }
         ExpectNoGoodRecordLost({});
 
