@@ -1,5 +1,6 @@
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Navigation/NavMesh.h"
+#include "FullPrison.h"
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Destruction/FogOfDestructibleEntity.h"
 #include "Game/Levels/ConfigSearchService.h"
@@ -8,7 +9,6 @@
 #include "Game/Levels/LevelEnvironmentView.h"
 #include "Game/Modes/GameModeService.h"
 #include "Game/Player/PlayerView.h"
-#include "Game/Stages/UpgradesService.h"
 #include "GamePlayTest.h"
 
 namespace Game {
@@ -24,30 +24,6 @@ protected:
     {
         return glm::distance(FindOrNull<LevelEnvironmentView>()->BusTransform().Position(),
                              Resolve<LevelConfig>().LevelEnvironmentConfig.BusConfig.Position);
-    }
-
-    /// With the largest furniture in each cell.
-    void BuildEverything()
-    {
-        const auto finish = [this](const auto& records, auto stages) {
-            for (const auto* record : records)
-                Resolve<UpgradesService>().SetStageIndex(record->ID, static_cast<int>((record->*stages).size()) - 1);
-        };
-        const ConfigCache& records = Records();
-        finish(records.Zones, &ZoneConfig::ZoneStages);
-        finish(records.Cells, &CellConfig::CellStages);
-        finish(records.CleanerStations, &CleanerStationConfig::StagesConfigs);
-        finish(records.RegistrationPlaces, &RegistrationPlaceConfig::StageConfigs);
-        finish(records.Gates, &GatesConfig::Stages);
-        finish(records.BusStops, &BusStopConfig::Stages);
-        for (const CellConfig* cell : records.Cells)
-            for (const CellStageConfig& stage : cell->CellStages)
-                if (!stage.OptionConfigs.empty())
-                    Resolve<UpgradesService>().UnlockOption(stage.OptionConfigs.back().ID);
-        for (const auto& fog :
-             Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible))
-            fog->Hide();
-        Restart();
     }
 
     void ExpectReachable(std::string_view what, Vector3 spot) const
@@ -122,8 +98,8 @@ TEST_F(LevelPlayTest, AnArrivalThatIsCancelledFreesTheCameraAndComesAgain)
 
 TEST_F(LevelPlayTest, EverySpotOfAFinishedPrisonCanBeReached)
 {
+    EditPreferences([](Preferences& preferences) { SaveFullPrison(preferences); });
     StartAndLoad();
-    BuildEverything();
     ASSERT_EQ(Resolve<EntitySearchService>().GetEntities(TargetType::Cell).size(), 43u);
 
     const LevelConfig& level = Resolve<LevelConfig>();

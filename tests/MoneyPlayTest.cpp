@@ -6,6 +6,7 @@
 #include "Game/Player/PlayerView.h"
 #include "Game/Stages/UpgradesService.h"
 #include "Game/Zones/ItemPickupEntity.h"
+#include "MoneyLedger.h"
 #include "OpenGroundPlayTest.h"
 
 #include <random>
@@ -126,44 +127,34 @@ TEST_F(MoneyPlayTest, NoDollarComesFromNothingAndAKillLosesOnlyThePilesLastSecon
     std::mt19937 chance(7);
     Ref<StackOfMoneyEntity> pile;
     Ref<StagedProbe> probe;
-    int given = 0;
-    std::vector<std::pair<double, int>> gifts;
-
-    const auto accounted = [&] {
+    MoneyLedger ledger([&] {
         const int partPaid = probe->Stages().CostTracker()->Spent().GetValueByIdOrZero("Dollar");
         return Balance() + pile->TotalValue() + partPaid + probe->Stage() * Price;
-    };
+    });
     const auto setUp = [&] {
         pile = PlacePile();
         probe = Place<StagedProbe>(Offer(std::vector(200, Costing({{"Dollar", Price}}))));
-        FrameLoop::At(FramePoint::Commit).Subscribe(*pile, [&] { ASSERT_EQ(accounted(), given); });
         FrameLoop::At(FramePoint::Input).Subscribe(*pile, [&] {
             probe->Stages().OnUpgradablesStagesChange();
             if (chance() % 8 != 0)
                 return;
             const int gift = 1 + chance() % 10;
             pile->CreateMoney(gift, Middle);
-            given += gift;
-            gifts.emplace_back(Clock::GameTime(), gift);
+            ledger.NoteGiftToPile(gift);
         });
     };
 
     setUp();
+    ledger.Watch(*pile);
     for (int run = 0; run < 6 && !HasFailure(); ++run) {
         for (int walk = 0; walk < 7 + run % 2; ++walk) {
             StepTo(walk % 2 == 0 ? config.Position : Spot);
             RunFrames(chance() % 50);
         }
-        int lastSecond = 0;
-        for (const auto& [time, gift] : std::exchange(gifts, {}))
-            lastSecond += time > Clock::GameTime() - 1.05 ? gift : 0;
-
         KillAndRestart();
         GoToOpenGround();
         setUp();
-        EXPECT_LE(accounted(), given);
-        EXPECT_GE(accounted(), given - lastSecond);
-        given = accounted();
+        ledger.WatchAfterKill(*pile);
     }
     EXPECT_GT(probe->Stage(), 3) << "The play is meant to buy things";
     Quit();

@@ -1,0 +1,60 @@
+#include "BenchmarkGame.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Storage/DataFolder.h"
+#include "Engine/Storage/Preferences.h"
+#include "FullPrison.h"
+#include "Game/Boot/StartGame.h"
+#include "Game/Modes/GameModeService.h"
+#include "Game/Tutorial/TutorialOptions.h"
+
+namespace Game {
+
+namespace {
+
+constexpr int Inmates = 80;
+
+} // namespace
+
+BenchmarkGame::BenchmarkGame(Save save) : _save(save)
+{
+    if (save == Save::None)
+        return;
+    const FrameLoop loop({});
+    const auto folder = Make<DataFolder>(_data.Path());
+    const auto preferences = Make<Preferences>(*folder);
+    SaveFullPrison(*preferences, Inmates);
+}
+
+void BenchmarkGame::Start()
+{
+    ExtraRegistrations extras;
+    extras.game = [](ContainerBuilder& builder) {
+        builder.Instance(std::make_shared<TutorialOptions>(TutorialOptions{.IsOn = false}));
+    };
+    if (_save == Save::FullPrison)
+        extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
+    _runtime.emplace(RuntimeSettings{.dataFolder = _data.Path()});
+    _runtime->Play(StartGame(extras));
+}
+
+bool BenchmarkGame::IsInGameplay() const
+{
+    const auto* modes = Container::Innermost().ResolveOrNull<GameModeService>();
+    return modes && modes->LoadingState() == LoadingState::Gameplay;
+}
+
+void BenchmarkGame::StartAndLoad()
+{
+    Start();
+    while (!IsInGameplay())
+        RunFrames();
+}
+
+void BenchmarkGame::RunFrames(int count)
+{
+    for (int frame = 0; frame < count; ++frame)
+        Loop().SimulateFrame(1 / 60.0);
+}
+
+} // namespace Game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Core/TemporaryFolder.h"
+#include "Engine/Runtime/Runtime.h"
+#include "Game/Prelude.h"
+
+#include <optional>
+
+namespace Game {
+
+/// The whole game on a data folder of its own, without drawing and without the tutorial.
+class BenchmarkGame {
+public:
+    enum class Save {
+        None,
+        /// All is built, and 80 beds are taken.
+        FullPrison,
+    };
+
+    explicit BenchmarkGame(Save save = Save::None);
+
+    void Start();
+    bool IsInGameplay() const;
+    /// Starts, and plays until just after the loading screen.
+    void StartAndLoad();
+
+    FrameLoop& Loop() { return _runtime->Loop(); }
+    void RunFrames(int count = 1);
+
+private:
+    Save _save;
+    TemporaryFolder _data;
+    std::optional<Runtime> _runtime;
+};
+
+} // namespace Game
