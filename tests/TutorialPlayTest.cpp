@@ -1,5 +1,7 @@
 #include "TutorialPlayTest.h"
 
+#include "Game/Economy/CostTracker.h"
+#include "Game/Economy/InventoryService.h"
 #include "Game/LevelUp/LevelUpService.h"
 #include "Game/Levels/EntitySearchService.h"
 #include "Game/Modes/BlockerService.h"
@@ -14,6 +16,18 @@ TEST_F(TutorialPlayTest, ANewPlayerIsLedToTheEndOfWhatIsBuilt)
     StartAndLoad();
     EXPECT_THAT(OpenSegments(),
                 HasInOrder(std::vector<std::string>{"show_chapter_1", "register_first", "show_chapter_2"}));
+
+    // He takes a break while the first cell is part paid.
+    const auto paid = [&] {
+        return Resolve<UpgradesService>().GetCostTracker("1_1_Cell_1")->Spent().GetValueByIdOrZero("Dollar");
+    };
+    const auto dollars = [&] { return Resolve<InventoryService>().GetBalance("Dollar"); };
+    player.PlayUntil(
+        "he has begun to pay", [&] { return paid() > 0; }, 180);
+    const std::pair before(paid(), dollars());
+    Restart();
+    EXPECT_FALSE(Resolve<UpgradesService>().IsUnlocked("1_1_Cell_1"));
+    EXPECT_EQ(std::pair(paid(), dollars()), before);
 
     PlayToTheEnd();
 
