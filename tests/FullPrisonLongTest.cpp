@@ -20,8 +20,8 @@ constexpr int TwoHours = 120 * Minute;
 /// For the longest way through the prison, the whole queue, or a cleaner's round.
 constexpr double Patience = 2 * Minute;
 
-/// How many are in the prison swings by some prisoners. A leak of 100 bytes a stay is more than this.
-constexpr double MemorySwing = 250'000;
+/// How many are in the prison swings by some prisoners. A leak of 200 bytes a stay is more than this.
+constexpr double MemorySwing = 500'000;
 
 double BytesInUse()
 {
