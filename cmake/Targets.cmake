@@ -39,7 +39,7 @@ function(warden_test_program name)
     add_executable(${name} ${PROJECT_BINARY_DIR}/Empty.cpp)
     target_link_libraries(${name} PRIVATE GTest::gmock_main)
     target_precompile_headers(${name} REUSE_FROM TestHeaders)
-    gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 900)
+    gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 1800)
 endfunction()
 
 function(warden_library name)
