@@ -1,6 +1,7 @@
 #include "Engine/Core/Log.h"
 
 #include "Engine/Core/Cancelled.h"
+#include "Engine/Core/ConfidentialError.h"
 #include "Engine/Core/MainThread.h"
 #include "Engine/Core/Subject.h"
 
@@ -56,6 +57,8 @@ void Failure(std::string_view what, const std::exception_ptr& error)
     try {
         std::rethrow_exception(error);
     } catch (const Cancelled&) {
+    } catch (const ConfidentialError& failure) {
+        Error("{} failed: {}", what, failure.TextForLog);
     } catch (const std::exception& failure) {
         Error("{} failed: {}", what, failure.what());
     } catch (...) {

@@ -1,5 +1,6 @@
 #include "KorvaneServices/Middleware/Middlewares.h"
 
+#include "Engine/Core/ConfidentialError.h"
 #include "Engine/Core/TypeName.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Net/HttpClient.h"
@@ -33,6 +34,17 @@ bool IsAnybodyWatching(const ILogger& logger)
     return logger.IsListening() || KVSDiagnostics::Instance().Enabled;
 }
 
+/// A refusal may repeat what it was sent. Its caller reads it as it came, but if nobody waits it ends up in the log.
+template <class Refusal>
+auto MaskedInTheLog(Refusal refusal, Secrets& secrets)
+{
+    struct Masked : Refusal, Engine::ConfidentialError {
+        explicit Masked(Refusal refusal) : Refusal(std::move(refusal)) {}
+    } masked(std::move(refusal));
+    masked.TextForLog = secrets.MaskText(masked.what());
+    return masked;
+}
+
 } // namespace
 
 ResponseTask ErrorHandlingMiddleware::InvokeAsync(std::shared_ptr<AnyRequest> request)
@@ -53,7 +65,8 @@ ResponseTask NakamaErrorHandlingMiddleware::InvokeAsync(std::shared_ptr<AnyReque
     try {
         co_return co_await ErrorHandlingMiddleware::InvokeAsync(request);
     } catch (const ApiResponseException& refusal) {
-        throw Nakama::ApiResponseException(refusal.StatusCode, refusal.Contents, NoGrpcStatus);
+        throw MaskedInTheLog(Nakama::ApiResponseException(refusal.StatusCode, refusal.Contents, NoGrpcStatus),
+                             request->Secrets);
     }
 }
 
@@ -153,7 +166,8 @@ ResponseTask ResponseParseMiddleware::InvokeAsync(std::shared_ptr<AnyRequest> re
 
     // The body of a refusal is seldom of the expected shape, and the refusal is what matters.
     if (const Engine::HttpResponse& message = response->Message; !request->IsValidHttpResponseCode(message.status)) {
-        error = std::make_exception_ptr(ApiResponseException(message.status, message.reason, response->Content));
+        error = std::make_exception_ptr(
+            MaskedInTheLog(ApiResponseException(message.status, message.reason, response->Content), request->Secrets));
         if (KVSDiagnostics::Instance().Enabled)
             KVSDiagnostics::RegisterHttpError(request->Settings().RequestId, request->Secrets.MaskError(error));
     }

@@ -293,6 +293,12 @@ TEST_F(MiddlewaresTest, NoSecretShowsInTheLogOrTheDiagnostics)
     EXPECT_EQ(Engine::ErrorOf([&] { Execute(LinkRequest{session, ways[0]}); }), echo);
     EXPECT_THROW(Execute(WithAttempts(LinkRequest{session, ways[0]}, 2)), RetryExceededException);
 
+    // A refusal that nobody waits for goes to the engine's log.
+    Begin(ToAnyRequest(LinkRequest{session, ways[0]})).Forget();
+    RunUntil([&] { return !log.Messages().empty(); });
+    seen.push_back(log.Messages().back().text);
+    EXPECT_EQ(log.Take("A task failed: 5\" of ***"), 1);
+
     EXPECT_THAT(seen, Each(Not(AnyOf(HasSubstr("SECRET"), HasSubstr(session->AuthToken()), HasSubstr(ServerKey),
                                      HasSubstr("c2VydmVyLWtleTo=")))));
     EXPECT_THAT(seen, Contains(HasSubstr(R"({"email":"***","password":"***"})")));
