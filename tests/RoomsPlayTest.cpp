@@ -1,3 +1,4 @@
+#include "Engine/Canvas/CanvasGroup.h"
 #include "Game/Camera/LevelCameraService.h"
 #include "Game/Economy/InventoryService.h"
 #include "Game/Economy/StackOfMoneyEntity.h"
@@ -112,6 +113,15 @@ TEST_F(RoomsPlayTest, TheWardenTakesAPhotoOnlyWhileABedIsFreeAndIsToldWhyNot)
     Prisoners().OnPrisonerStopRestingInCell.Notify(Bed(1).ID);
     EXPECT_EQ(Hint(), "Clean a cell first");
     TakePicture("blocked");
+
+    const auto& bubble = FindObjectOrNull("InteractionBlockedBubble")->GetComponent<CanvasGroup>();
+    WalkTo(camera.ActionPointConfig.Position + Vector3(5.5f, 0, 0));
+    RunSeconds(1);
+    TakePicture("edge");
+    EXPECT_EQ(bubble.Alpha(), 0) << "The screen's edge cuts the ring";
+    WalkTo(camera.ActionPointConfig.Position);
+    RunSeconds(1);
+    EXPECT_EQ(bubble.Alpha(), 1);
 
     Upgrade(CellId, 2);
     RunUntil(

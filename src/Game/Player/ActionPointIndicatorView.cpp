@@ -1,7 +1,10 @@
 #include "Game/Player/ActionPointIndicatorView.h"
 
 #include "Engine/Animation/Tweens.h"
+#include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/Image.h"
+#include "Engine/Canvas/RectTransform.h"
+#include "Engine/Window/Screen.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Screens/FollowLogic.h"
@@ -16,6 +19,16 @@ constexpr float ShowSeconds = 0.4f;
 constexpr float HideSeconds = 0.2f;
 /// After the last progress.
 constexpr float ShakeSeconds = 2;
+
+/// Fades the bubble out before the screen's edge cuts it, or the ring that it speaks of.
+void FadeAtScreenEdge(SceneObject& bubble, const SceneObject& ring)
+{
+    constexpr float FadeShareOfWidth = 0.02f;
+    const Rect words = bubble.GetComponent<RectTransform>().ScreenRect();
+    const Rect sign = ring.GetComponent<RectTransform>().ScreenRect();
+    const Vector2 room = glm::min(glm::min(words.min, sign.min), Screen::Size() - glm::max(words.max, sign.max));
+    bubble.GetComponent<CanvasGroup>().SetAlpha(std::min(room.x, room.y) / (Screen::Size().x * FadeShareOfWidth));
+}
 
 } // namespace
 
@@ -33,6 +46,11 @@ void ActionPointIndicatorView::Show()
     _isShown = true;
     _maskImage->SetFillAmount(0);
     _follow = Make<FollowLogic>(FollowPositionData{_position}, *_root);
+    // Subscribed after the follower, so it sees where the bubble is drawn in this frame.
+    FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(*_follow, [this] {
+        if (_interactionBlockedBubble && _interactionBlockedBubble->IsActiveInHierarchy())
+            FadeAtScreenEdge(*_interactionBlockedBubble, *_root);
+    });
     Object().SetActive(true);
     ScaleRoot(_size, ShowSeconds, Ease::OutBounce);
 }
