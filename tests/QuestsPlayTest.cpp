@@ -2,6 +2,7 @@
 #include "Engine/Records/Json.h"
 #include "Game/Analytics/AnalyticsContextService.h"
 #include "Game/Economy/InventoryService.h"
+#include "Game/Levels/ConfigSearchService.h"
 #include "Game/Levels/EntitySearchService.h"
 #include "Game/Modes/GameModeService.h"
 #include "Game/Player/NavigationService.h"
@@ -394,6 +395,21 @@ TEST_F(QuestsPlayTest, TheFingerOnAMissingGoodGoesAtTheTapAndGivesTheCardBack)
     EXPECT_FALSE(Resolve<NavigationService>().IsNavigationInProgress());
     Tap("QuestHudMain/Card");
     EXPECT_TRUE(Resolve<NavigationService>().IsNavigationInProgress());
+}
+
+TEST_F(QuestsPlayTest, APriceThatIsTooHighLeadsToThePhotoCamera)
+{
+    Give("Dollar", -Resolve<InventoryService>().GetBalance("Dollar"));
+    Resolve<EntitySearchService>().GetEntityById("1_RegistrationPlace_1").Stages().SetStageIndex(1);
+    Open(BuildFirstCell(1));
+    RunSeconds(2);
+
+    Tap("StatusBarResourceCellMain");
+    const RegistrationPlaceConfig& desk = *Resolve<ConfigSearchService>().ConfigCache().RegistrationPlaces.at(0);
+    EXPECT_EQ(Resolve<NavigationService>().Target(),
+              desk.StageConfigs.at(1).PhotoCameras.at(0).ActionPointConfig.Position);
+    RunSeconds(1);
+    TakePicture("led");
 }
 
 TEST_F(QuestsPlayTest, AChapterOpensWithTheWardensWordsAndThenItsCard)

@@ -34,6 +34,18 @@ Vector3 PositionOfFirst(const std::vector<const Config*>& configs)
     return {};
 }
 
+/// Without a safe, money is earned with photos.
+Vector3 PositionOfMoney(const ConfigCache& level)
+{
+    if (const Vector3 safe = PositionOfFirst(level.Safes); safe != Vector3())
+        return safe;
+    for (const RegistrationPlaceConfig* desk : level.RegistrationPlaces)
+        for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
+            if (!stage.PhotoCameras.empty())
+                return stage.PhotoCameras.front().ActionPointConfig.Position;
+    return {};
+}
+
 } // namespace
 
 Vector3 InventoryItemFinderService::GetWorldPositionByItemID(const std::string& itemId) const
@@ -60,7 +72,7 @@ Vector3 InventoryItemFinderService::FindProduction(const std::string& itemId) co
         if (content != _stations.Stations.end() && content->second.OutputItemId == itemId)
             return station->Position;
     }
-    return itemId == InventoryItems::Dollar ? PositionOfFirst(_configs.ConfigCache().Safes) : Vector3();
+    return itemId == InventoryItems::Dollar ? PositionOfMoney(_configs.ConfigCache()) : Vector3();
 }
 
 Vector3 InventoryItemFinderService::FindCraft(const std::string& itemId) const
