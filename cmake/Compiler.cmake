@@ -25,7 +25,6 @@ if(CCACHE)
     # for every file.
     set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_DEPEND=1 ${CCACHE})
-    add_compile_options(-fpch-deps)
 endif()
 
 find_program(MOLD mold)
