@@ -16,6 +16,9 @@ constexpr float Nearly = 0.002f;
 // Less than half of the thinnest obstacle with its margins, so that no stride ends nearer to the other side.
 constexpr float LongestStride = 0.12f;
 
+// Speeds come from configuration. An absurd one would cut a frame into millions of strides.
+constexpr float TopSpeed = 100;
+
 // Momentum across the way fades in about this time, which rounds the corners.
 constexpr float TurnSeconds = 0.1f;
 
@@ -226,6 +229,7 @@ void NavAgent::Walk(float seconds)
         return;
     }
 
+    _speed = std::min(TopSpeed, _speed);
     const Vector3 start = _position;
     const float fastest = std::max(_speed, glm::length(_momentum));
     const int strides = 1 + static_cast<int>(fastest * seconds / LongestStride);
