@@ -3,10 +3,10 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
-#include "FullPrison.h"
-#include "Game/Boot/StartGame.h"
-#include "Game/Modes/GameModeService.h"
-#include "Game/Tutorial/TutorialOptions.h"
+#include "Game/Assembly/StartGame.h"
+#include "Game/Services/Modes/GameModeService.h"
+#include "Game/Services/Saves/TutorialOptions.h"
+#include "Support/FullPrison.h"
 
 namespace Game {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/TemporaryFolder.h"
 #include "Engine/Runtime/Runtime.h"
-#include "Game/Prelude.h"
+#include "Game/Base/Prelude.h"
 
 #include <optional>
 

@@ -1,8 +1,8 @@
 #include "BenchmarkGame.h"
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Container/Container.h"
-#include "Game/Hud/SettingsButtonHudService.h"
-#include "Game/Screens/UIService.h"
+#include "Game/Economy/Hud/SettingsButtonHudService.h"
+#include "Game/Services/Screens/UIService.h"
 
 #include <benchmark/benchmark.h>
 

@@ -3,7 +3,7 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Container/Container.h"
 #include "Engine/Render/Camera.h"
-#include "Game/Prisoners/PrisonerCreatorService.h"
+#include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-#include "Game/Content/ContentProvider.h"
-#include "Game/Content/DirIziriLoader.h"
+#include "Game/Assembly/DirIziriLoader.h"
+#include "Game/Data/Sections/ContentProvider.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
 #include "App/Program.h"
-#include "Game/Boot/StartGame.h"
+#include "Game/Assembly/StartGame.h"
 
 int main(int argumentCount, char** arguments)
 {

@@ -5,15 +5,15 @@
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/ModelView.h"
 #include "Engine/Scene/Scene.h"
-#include "PlayTest.h"
+#include "Support/PlayFixture.h"
 
 namespace App {
 namespace {
 
 using namespace Engine;
 
-struct YardTest : PlayTest {
-    YardTest() : PlayTest(StartYard)
+struct YardTest : PlayFixture {
+    YardTest() : PlayFixture(StartYard)
     {
         Start();
         RunFrames();

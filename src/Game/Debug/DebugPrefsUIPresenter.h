@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Prelude.h"
+#include "Game/Base/Prelude.h"
 
 namespace Game {
 

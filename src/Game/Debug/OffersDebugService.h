@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Modes/ILevelStarter.h"
+#include "Game/Base/ILevelStarter.h"
 
 namespace Game {
 

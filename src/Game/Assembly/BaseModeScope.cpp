@@ -1,0 +1,140 @@
+#include "Game/Assembly/ModeScopes.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Game/Economy/Hud/RewardClaimUIPresenter.h"
+#include "Game/Economy/Hud/SettingsButtonHudService.h"
+#include "Game/Economy/Hud/UIItemsFlightService.h"
+#include "Game/Economy/Inventory/InventoryAnalyticsService.h"
+#include "Game/Economy/Mail/MailAutoShowService.h"
+#include "Game/Economy/Mail/MailButtonHudService.h"
+#include "Game/Economy/Mail/MailPopupPresenter.h"
+#include "Game/Economy/Shop/IAPShopHudPresenter.h"
+#include "Game/Economy/Shop/IAPShopPopupPresenter.h"
+#include "Game/Economy/Shop/IAPShopService.h"
+#include "Game/Economy/Shop/NoAdsChooseService.h"
+#include "Game/Economy/Shop/OfferAnalyticsService.h"
+#include "Game/Economy/Shop/OfferHUDButtonService.h"
+#include "Game/Economy/Shop/OfferSaveService.h"
+#include "Game/Economy/Shop/OfferService.h"
+#include "Game/Economy/Shop/ResourcesGetPopupV2Service.h"
+#include "Game/Prison/Expeditions/ExpeditionResourceOfferHudPresenter.h"
+#include "Game/Prison/Expeditions/ExpeditionResourceOfferPresenter.h"
+#include "Game/Prison/Expeditions/ExpeditionResourceOfferService.h"
+#include "Game/Prison/Tools/HammerBoosterHudPresenter.h"
+#include "Game/Prison/Tools/ToolButtonHudPresenter.h"
+#include "Game/Prison/Workers/ProductionWorkersService.h"
+#include "Game/Prison/Workers/ProductionWorkersShowFlow.h"
+#include "Game/Prison/Workers/WorkersAnalytics.h"
+#include "Game/Prison/Zones/InventoryItemFinderService.h"
+#include "Game/Services/Cloud/BackgroundBundlesLoader.h"
+#include "Game/Services/Cloud/LoadingScreenBundlesLoader.h"
+#include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Pools/PoolService.h"
+#include "Game/Services/Settings/VisualsApplyService.h"
+#include "Game/Story/InstantOffers/DynamicInstantOfferService.h"
+#include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
+#include "Game/Story/InstantOffers/StaticInstantOfferService.h"
+#include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/Story/Quests/QuestInstaller.h"
+#include "Game/Story/Tutorial/TutorialMovementPopupService.h"
+#include "Game/Story/Tutorial/TutorialService.h"
+#include "Game/Story/Tutorial/WorkshopButtonCreatorService.h"
+#include "Game/Story/Tutorial/WorkshopPopupQuestResourceService.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Camera/SharedFollowCamera.h"
+#include "Game/World/Characters/CurrencyGiverService.h"
+#include "Game/World/Destruction/DestructibleObjectsSpawnService.h"
+#include "Game/World/Destruction/FlammableDropService.h"
+#include "Game/World/Dispatch/GameEventsDispatcherService.h"
+#include "Game/World/Drops/DropItemService.h"
+#include "Game/World/Gear/FlamethrowerBoosterService.h"
+#include "Game/World/Gear/HammerBoosterService.h"
+#include "Game/World/Gear/HammerService.h"
+#include "Game/World/Guide/AttentionService.h"
+#include "Game/World/Guide/HudMarkersService.h"
+#include "Game/World/Guide/NavigationPlayerTransformProvider.h"
+#include "Game/World/Guide/NavigationService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/LevelUp/LevelUpService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/InactivityCheckerService.h"
+#include "Game/World/Player/InputService.h"
+#include "Game/World/Player/PlayerService.h"
+#include "Game/World/Stages/UnlockConditionCheckService.h"
+#include "Game/World/Stages/UpgradesService.h"
+
+namespace Game {
+
+void BaseModeScope::Configure(ContainerBuilder& builder)
+{
+    builder.Singleton<InventoryItemFinderService>();
+    builder.Singleton<TutorialService, ILevelStarter>();
+    builder.Singleton<TutorialMovementPopupService>();
+    builder.Singleton<TutorialArrowsService, ILevelStarter>();
+    builder.Singleton<EntitySearchService>();
+    builder.Singleton<ConfigSearchService>();
+    builder.Singleton<NavigationPlayerTransformProvider, INavigationTransformProvider>();
+    builder.Singleton<NavigationService>();
+    builder.Singleton<AttentionService>();
+    builder.Singleton<UnlockConditionCheckService>();
+    builder.Singleton<OfferSaveService>();
+    builder.Singleton<OfferAnalyticsService>();
+    builder.Singleton<OfferService, ILevelStateFixer, ILevelStarter, IOfferQueue>();
+    builder.Singleton<ResourcesGetPopupV2Service, ILevelStarter>();
+    builder.Singleton<OfferHUDButtonService, ILevelBuilder>();
+    builder.Singleton<ExpeditionResourceOfferService, ILevelStarter, IStartupOffer>();
+    builder.Singleton<ExpeditionResourceOfferPresenter>();
+    builder.Singleton<ExpeditionResourceOfferHudPresenter>();
+    builder.Singleton<InputService, ILevelBuilder>();
+    builder.Singleton<UiTutorialOverlayService>();
+    builder.Singleton<InactivityCheckerService, ILevelStarter>();
+    builder.Singleton<PlayerService>();
+    builder.Singleton<DestructibleObjectsSpawnService>();
+    builder.Singleton<PoolService>();
+    builder.Singleton<FXService, ILevelStarter>();
+    builder.Singleton<BackgroundBundlesLoader, ILevelStarter>();
+    builder.Singleton<LoadingScreenBundlesLoader>();
+    builder.Singleton<DropItemService, ILevelBuilder>();
+    builder.Singleton<FlammableDropService>();
+    builder.Singleton<InventoryAnalyticsService, ILevelStateFixer>();
+    builder.Singleton<LevelUpService, ILevelStateFixer, ILevelBuilder, IPrisonLevel>();
+    builder.Singleton<HammerService>();
+    builder.Singleton<FlamethrowerBoosterService, ILevelBuilder>();
+    builder.Singleton<HammerBoosterService, ILevelBuilder>();
+    builder.Singleton<ToolButtonHudPresenter, ILevelBuilder>();
+    builder.Singleton<HammerBoosterHudPresenter, ILevelStarter>();
+    builder.Singleton<UpgradesService>();
+    builder.Singleton<LevelCameraService, ILevelBuilder>();
+    builder.Singleton<SharedFollowCamera>();
+    builder.Singleton<VisualsApplyService, ILevelStarter>();
+    builder.Singleton<SettingsButtonHudService, ILevelBuilder>();
+    builder.Singleton<MailButtonHudService, ILevelBuilder>();
+    builder.Singleton<MailPopupPresenter>();
+    builder.Singleton<MailAutoShowService, IMailAutoShow>();
+    builder.Singleton<QuestHudPresenter, ILevelStarter>();
+    builder.Singleton<CurrencyGiverService>();
+    builder.Singleton<WorkshopButtonCreatorService, ILevelBuilder>();
+    builder.Singleton<WorkshopPopupQuestResourceService>();
+    builder.Singleton<UIItemsFlightService>();
+    builder.Singleton<NoAdsChooseService, INoAdsChoice>();
+    builder.Singleton<GameEventsDispatcherService, ILevelStarter>();
+    builder.Singleton<HudMarkersService, ILevelStarter>();
+    builder.Singleton<DynamicInstantOfferService, ILevelStarter>();
+    builder.Singleton<StaticInstantOfferService, ILevelStarter>();
+    builder.Singleton<QuestResourceAnalyzer>();
+    builder.Singleton<WorkersAnalytics>();
+    builder.Singleton<ProductionWorkersShowFlow>();
+    builder.Singleton<ProductionWorkersService>();
+    builder.Singleton<IAPShopService>();
+    builder.Singleton<IAPShopPopupPresenter>();
+    builder.Singleton<IAPShopHudPresenter, ILevelBuilder>();
+    builder.Singleton<RewardClaimUIPresenter>();
+
+    FeatureBuilder features(*builder.Parent(), builder);
+    features.AddFeature<QuestInstaller>().AddLambdaActivationRule([] { return true; });
+    features.Build();
+}
+
+} // namespace Game

@@ -1,0 +1,47 @@
+#include "Game/Assembly/ModeScopes.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Game/Assembly/ExpeditionEntry.h"
+#include "Game/Assembly/GroupWorkersInstallers.h"
+#include "Game/Prison/Expeditions/ExpeditionAnalyticsService.h"
+#include "Game/Prison/Expeditions/ExpeditionApproachPointCalculator.h"
+#include "Game/Prison/Expeditions/ExpeditionBoosterTrackingService.h"
+#include "Game/Prison/Expeditions/ExpeditionChestDestroyedService.h"
+#include "Game/Prison/Expeditions/ExpeditionRewardsController.h"
+#include "Game/Prison/Expeditions/ExpeditionTimeSpentService.h"
+#include "Game/Prison/Expeditions/ExpeditionWorkersTargetService.h"
+#include "Game/Prison/Tools/FlamethrowerBoosterHudPresenter.h"
+#include "Game/Prison/Tools/FlamethrowerGasAmountTooltipPresenter.h"
+#include "Game/Services/Saves/ExpeditionSceneSaveService.h"
+#include "Game/Story/Tutorial/ExpeditionTutorialsService.h"
+#include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
+#include "Game/World/Gear/ExpeditionGasService.h"
+#include "Game/World/Gear/FlamethrowerDynamicBoosterService.h"
+
+namespace Game {
+
+void ExpeditionScope::Configure(ContainerBuilder& builder)
+{
+    builder.Singleton<ExpeditionSceneSaveService, SceneSaveService, ILevelStateFixer>();
+
+    BaseModeScope::Configure(builder);
+
+    builder.Singleton<ExpeditionEntry, ModeEntry>();
+    builder.Singleton<ExpeditionRewardsController, ILevelStateFixer>();
+    builder.Singleton<DestructibleObjectsTrackerService>();
+    builder.Singleton<ExpeditionGasService>();
+    builder.Singleton<ExpeditionApproachPointCalculator>();
+    builder.Singleton<ExpeditionWorkersTargetService>();
+    builder.Singleton<FlamethrowerGasAmountTooltipPresenter, ILevelStarter>();
+    builder.Singleton<FlamethrowerDynamicBoosterService, ILevelStarter>();
+    builder.Singleton<FlamethrowerBoosterHudPresenter, ILevelStarter>();
+    builder.Singleton<ExpeditionAnalyticsService>();
+    builder.Singleton<ExpeditionTimeSpentService>();
+    builder.Singleton<ExpeditionBoosterTrackingService>();
+    builder.Singleton<ExpeditionChestDestroyedService>();
+    builder.Singleton<ExpeditionTutorialsService, ILevelStarter>();
+    GroupWorkersCommonInstaller::Install(builder, {"Expedition"});
+    ExpeditionGroupInstaller::Install(builder);
+}
+
+} // namespace Game

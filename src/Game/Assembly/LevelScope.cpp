@@ -1,0 +1,61 @@
+#include "Game/Assembly/ModeScopes.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Game/Assembly/GroupWorkersInstallers.h"
+#include "Game/Assembly/LevelEntry.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Sections/LevelsContent.h"
+#include "Game/Debug/OffersDebugService.h"
+#include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
+#include "Game/Prison/AirDrops/AirDropOrderService.h"
+#include "Game/Prison/AirDrops/AirDropOrderTooltipPresenter.h"
+#include "Game/Prison/Expeditions/ExpeditionsHudUIPresenter.h"
+#include "Game/Prison/Prisoners/NeedsUIPresenter.h"
+#include "Game/Prison/Prisoners/PrisonerCreatorService.h"
+#include "Game/Prison/Prisoners/PrisonersButtonHudPresenter.h"
+#include "Game/Prison/Prisoners/PrisonersPopupCreatorService.h"
+#include "Game/Prison/Rooms/NeedsPlacesService.h"
+#include "Game/Prison/Rooms/NeedsRoomsService.h"
+#include "Game/Prison/Rooms/PhotoCameraProperties.h"
+#include "Game/Prison/Rooms/PlacesProperties.h"
+#include "Game/Prison/Rooms/PrisonersProperties.h"
+#include "Game/Prison/Zones/LevelEnvironmentService.h"
+#include "Game/Services/Saves/LevelSceneSaveService.h"
+#include "Game/Story/InstantOffers/InstantOfferPopupService.h"
+#include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
+
+namespace Game {
+
+void LevelScope::Configure(ContainerBuilder& builder)
+{
+    const LevelGroupContent& group = builder.Parent()->Resolve<LevelsContent>().GetGroup(LevelGroups::Main);
+    builder.Instance(group);
+    builder.Instance(group.Levels.at(0));
+    builder.Singleton<LevelSceneSaveService, SceneSaveService, ILevelStateFixer>();
+
+    BaseModeScope::Configure(builder);
+
+    builder.Singleton<LevelEntry, ModeEntry>();
+    builder.Singleton<PhotoCameraProperties>();
+    builder.Singleton<PrisonersProperties>();
+    builder.Singleton<PlacesProperties>();
+    builder.Singleton<NeedsPlacesService>();
+    builder.Singleton<NeedsRoomsService>();
+    builder.Singleton<LevelEnvironmentService>();
+    builder.Singleton<PrisonerCreatorService, ILevelStarter>();
+    builder.Singleton<PrisonersButtonHudPresenter, ILevelBuilder>();
+    builder.Singleton<PrisonersPopupCreatorService>();
+    builder.Singleton<AirDropOrderService, ILevelStateFixer>();
+    builder.Singleton<AirDropOrderTooltipPresenter>();
+    builder.Singleton<AirDropHudNotificationPresenter, ILevelStarter>();
+    builder.Singleton<NeedsUIPresenter, ILevelBuilder>();
+    builder.Singleton<InstantOfferPopupService>();
+    builder.Singleton<ExpeditionsHudUIPresenter, ILevelBuilder>();
+    builder.Singleton<DestructibleObjectsTrackerService>();
+    GroupWorkersCommonInstaller::Install(builder, {"Expedition", "Cleaner"});
+    ExpeditionGroupInstaller::Install(builder);
+    CleanerGroupInstaller::Install(builder);
+    builder.Singleton<OffersDebugService, ILevelStarter>();
+}
+
+} // namespace Game

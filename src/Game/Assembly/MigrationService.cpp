@@ -1,0 +1,82 @@
+#include "Game/Assembly/MigrationService.h"
+
+#include "Engine/Storage/Preferences.h"
+#include "Game/Data/Saved/GameModeSave.h"
+#include "Game/Services/Cloud/SessionMetaService.h"
+#include "Game/Services/Saves/CustomPrefs.h"
+#include "Toolkit/HalvexTools/ApplicationVersionCheckTool.h"
+
+namespace Game {
+namespace {
+
+using ApplicationVersionCheckTool::EmptyVersion;
+
+// NOT BUILT YET: the migrators for 1.7.0 to 1.18.0.
+MigrationService::Migrators VersionMigrators()
+{
+    return {};
+}
+
+// An update may have changed or removed the expedition that the player was in.
+void MigrateGameMode(CustomPrefs& customPrefs)
+{
+    customPrefs.SetObject(PrefsKeys::GAME_MODE, GameModeSave{.GameMode = GameMode::Level, .LevelId = "Prison_1"});
+}
+
+} // namespace
+
+MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta)
+    : MigrationService(customPrefs, sessionMeta, VersionMigrators(), ApplicationVersionCheckTool::GetCurrentVersion())
+{
+}
+
+MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, Migrators migrators,
+                                   Version current)
+    : _customPrefs(customPrefs),
+      _sessionMeta(sessionMeta),
+      _migrators(std::move(migrators)),
+      _currentAppVersion(current)
+{
+}
+
+void MigrationService::Initialize()
+{
+    Version saved = _sessionMeta.ApplicationVersion();
+    if (saved == EmptyVersion)
+        saved = SavedVersion().value_or(EmptyVersion);
+
+    if (saved == EmptyVersion)
+        ChangeSaveVersion(_currentAppVersion);
+    else if (saved < _currentAppVersion)
+        ExecuteMigration(saved);
+}
+
+std::optional<Version> MigrationService::SavedVersion() const
+{
+    return Version::TryParse(_customPrefs.GetString(APP_VERSION_SAVE_KEY));
+}
+
+void MigrationService::ExecuteMigration(Version saved)
+{
+    for (const auto& migrator : _migrators) {
+        const Version next = migrator->ActualVersion();
+        if (next <= saved || next > _currentAppVersion)
+            continue;
+
+        Preferences::Transaction transaction(Preferences::Current());
+        migrator->MigrateSavesToNextVersion(_customPrefs);
+        ChangeSaveVersion(next);
+        transaction.Commit();
+        saved = next;
+    }
+    MigrateGameMode(_customPrefs);
+    ChangeSaveVersion(_currentAppVersion);
+}
+
+void MigrationService::ChangeSaveVersion(const Version& version)
+{
+    _customPrefs.SetString(APP_VERSION_SAVE_KEY, version.ToString());
+    _sessionMeta.SaveApplicationVersion(version);
+}
+
+} // namespace Game

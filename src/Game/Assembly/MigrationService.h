@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Game/Assembly/IMigrator.h"
+
+#include <memory>
+#include <vector>
+
+namespace Game {
+
+class SessionMetaService;
+
+/// Brings saves that an older version wrote up to the running one. Each migrator's writes and its version stamp are
+/// one commit: after a failure or a kill, the saves are wholly of one version.
+class MigrationService {
+public:
+    using Migrators = std::vector<std::unique_ptr<IMigrator>>;
+
+    static constexpr std::string_view APP_VERSION_SAVE_KEY = "ApplicationVersion";
+
+    /// With the game's migrators and its version.
+    MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta);
+    /// `migrators` go from the oldest to the newest.
+    MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, Migrators migrators, Version current);
+
+    /// The start-up step, before anybody reads the game's records. Passes on what a migrator throws.
+    void Initialize();
+
+    /// The stamp that stays on this device. It only counts when the session's record has none.
+    std::optional<Version> SavedVersion() const;
+
+private:
+    void ExecuteMigration(Version saved);
+    void ChangeSaveVersion(const Version& version);
+
+    CustomPrefs& _customPrefs;
+    SessionMetaService& _sessionMeta;
+    Migrators _migrators;
+    Version _currentAppVersion;
+};
+
+} // namespace Game

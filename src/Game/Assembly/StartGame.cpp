@@ -1,0 +1,42 @@
+#include "Game/Assembly/StartGame.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Game/Assembly/Scopes.h"
+#include "Game/Services/Screens/UIRoots.h"
+#include "Lumeno/LumenoApp.h"
+
+namespace Game {
+namespace {
+
+class RunningGame final : public BaseDisposable {
+public:
+    void Start(ExtraRegistrations extras)
+    {
+        UIRoots& uiRoots = *UIRoots::Create(*this);
+        AddDisposable(Make<Lumeno::LumenoApp>());
+
+        ContainerBuilder builder;
+        RootScope::Configure(builder, uiRoots);
+        extras.root(builder);
+        builder.Instance(std::make_shared<ExtraRegistrations>(std::move(extras)));
+        _rootScope = builder.Build();
+    }
+
+private:
+    // The services go while their canvases and the SDK still work.
+    void BeforeDispose() override { _rootScope.Reset(); }
+
+    Owned<Container> _rootScope{*this};
+};
+
+} // namespace
+
+Owned<BaseDisposable> StartGame(ExtraRegistrations extras)
+{
+    RegisterGameTypes();
+    auto game = Make<RunningGame>();
+    game->Start(std::move(extras));
+    return game;
+}
+
+} // namespace Game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Game/Base/Prelude.h"
+
+#include <algorithm>
+#include <limits>
+#include <optional>
+#include <ranges>
+#include <vector>
+
+/// The nearest of some items. They may be any range, a filtered view too; `positionOf` gives an item's place.
+/// The results are copies, so let the items be pointers, `Ref`s or other small things.
+namespace Game::DistanceExtensions {
+
+inline float SquaredDistance(Vector3 a, Vector3 b)
+{
+    const Vector3 between = a - b;
+    return glm::dot(between, between);
+}
+
+/// None if no item is nearer than `range`. Of equally near ones, the first.
+template <std::ranges::input_range Items, class PositionOf>
+std::optional<std::ranges::range_value_t<Items>> GetClosest(Items&& items, PositionOf positionOf, Vector3 point,
+                                                            float range = std::numeric_limits<float>::infinity())
+{
+    std::optional<std::ranges::range_value_t<Items>> closest;
+    float threshold = range * range;
+    for (auto&& item : items) {
+        const float squared = SquaredDistance(std::invoke(positionOf, item), point);
+        if (squared < threshold) {
+            threshold = squared;
+            closest.emplace(item);
+        }
+    }
+    return closest;
+}
+
+/// At most `count`, the nearest first.
+template <std::ranges::input_range Items, class PositionOf>
+std::vector<std::ranges::range_value_t<Items>> GetClosestN(Items&& items, PositionOf positionOf, Vector3 point,
+                                                           int count)
+{
+    using Item = std::ranges::range_value_t<Items>;
+    std::vector<std::pair<float, Item>> measured;
+    for (auto&& item : items)
+        measured.emplace_back(SquaredDistance(std::invoke(positionOf, item), point), item);
+    std::ranges::stable_sort(measured, {}, &std::pair<float, Item>::first);
+
+    std::vector<Item> closest;
+    for (auto& entry : measured | std::views::take(std::max(0, count)))
+        closest.push_back(std::move(entry.second));
+    return closest;
+}
+
+} // namespace Game::DistanceExtensions

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Game/Data/Values/Price.h"
+#include "Game/Data/Values/RewardInfo.h"
+#include "Toolkit/AssetResources/AssetLink.h"
+#include "Toolkit/AssetResources/AssetSpriteInAtlasLink.h"
+
+#include <boost/describe.hpp>
+
+#include <string>
+#include <vector>
+
+namespace Game {
+
+/// One card of the shop.
+struct IAPShopCardConfigBase {
+    virtual ~IAPShopCardConfigBase() = 0;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigBase, (), ())
+
+/// One pack on a group's card.
+struct IAPShopCardConfigMiniBase {
+    AssetSpriteInAtlasLink IllustrationLink;
+    /// How much better a deal it is. 0 shows nothing.
+    float Profit = 0;
+    AssetSpriteInAtlasLink ProfitIconLink;
+    /// The key of the text on its ribbon. Empty for none.
+    std::string TagLocalization;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigMiniBase, (), (IllustrationLink, Profit, ProfitIconLink, TagLocalization))
+
+/// Gems for real money.
+struct IAPShopCardConfigMiniHard : IAPShopCardConfigMiniBase {
+    std::string ProductID;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigMiniHard, (IAPShopCardConfigMiniBase), (ProductID))
+
+/// Money for gems.
+struct IAPShopCardConfigMiniSoft : IAPShopCardConfigMiniBase {
+    Game::Price Price;
+    CoefficientRewardInfo Reward;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigMiniSoft, (IAPShopCardConfigMiniBase), (Price, Reward))
+
+struct IAPShopCardConfigGroupHard final : IAPShopCardConfigBase {
+    std::string HeaderTextKey;
+    std::vector<IAPShopCardConfigMiniHard> NestedCards;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigGroupHard, (IAPShopCardConfigBase), (HeaderTextKey, NestedCards))
+
+struct IAPShopCardConfigGroupSoft final : IAPShopCardConfigBase {
+    std::vector<IAPShopCardConfigMiniSoft> NestedCards;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigGroupSoft, (IAPShopCardConfigBase), (NestedCards))
+
+struct IAPShopCardConfigNoAds final : IAPShopCardConfigBase {
+    std::string ProductID;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigNoAds, (IAPShopCardConfigBase), (ProductID))
+
+struct IAPShopCardConfigToolBooster final : IAPShopCardConfigBase {
+    std::string ProductID;
+    std::string HeaderTextKey;
+    std::string DescriptionTextKey;
+    AssetLink<Template> CardTemplateSelect;
+};
+BOOST_DESCRIBE_STRUCT(IAPShopCardConfigToolBooster, (IAPShopCardConfigBase),
+                      (ProductID, HeaderTextKey, DescriptionTextKey, CardTemplateSelect))
+
+void RegisterShopCardKinds();
+
+} // namespace Game

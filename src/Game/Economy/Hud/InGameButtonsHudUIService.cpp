@@ -1,0 +1,56 @@
+#include "Game/Economy/Hud/InGameButtonsHudUIService.h"
+
+#include "Engine/Scene/Template.h"
+#include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Economy/Hud/ExpandableCountersScrollView.h"
+#include "Game/Economy/Hud/InGameButtonsHudUIView.h"
+#include "Game/Economy/Hud/UICountersFactory.h"
+#include "Game/ResourceMap/Shared_UI/ExpandableCountersScroll.h"
+#include "Game/ResourceMap/Shared_UI/InGameButtonsHud.h"
+#include "Game/Services/Screens/UIService.h"
+
+namespace Game {
+
+InGameButtonsHudUIService::InGameButtonsHudUIService(UIService& uiService, const UICountersFactory& countersFactory,
+                                                     const InventoryContent& inventoryContent)
+    : _uiService(uiService), _countersFactory(countersFactory), _inventoryContent(inventoryContent)
+{
+}
+
+void InGameButtonsHudUIService::BuildLevel()
+{
+    _screen = Make<BaseDisposable>();
+    _view =
+        Instantiate<InGameButtonsHudUIView>(*_screen, ResourceMap::Shared_UI::InGameButtonsHud, _uiService.UIRoot());
+    _uiService.OnStartedShowingScreens().Subscribe(*_view, [this] { _view->OnHide(); });
+    _uiService.OnStoppedShowingScreens().Subscribe(*_view, [this] { _view->OnShow(); });
+    BuildCounters();
+}
+
+void InGameButtonsHudUIService::BuildCounters()
+{
+    // NOT BUILT YET: let them be clicked, which brings their plus, once `IAPShopPopupPresenter` opens the shop.
+    _countersFactory.CreateCounters(GetRootByType(HudRootType::CurrencyCounter),
+                                    _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), false);
+    _resourceCounters = Instantiate<ExpandableCountersScrollView>(
+        *_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, GetRootByType(HudRootType::ResourceCounters));
+    _resourceCounters->BuildView();
+}
+
+SceneObject& InGameButtonsHudUIService::GetRootByType(HudRootType type) const
+{
+    return _view->Object().Find(EnumName(type));
+}
+
+void InGameButtonsHudUIService::RequestCounterShow(std::string_view resourceId)
+{
+    if (_resourceCounters)
+        _resourceCounters->MoveResourceToTop(resourceId);
+}
+
+bool InGameButtonsHudUIService::IsHudAnimationInProgress() const
+{
+    return _view && _view->IsAnimationInProgress();
+}
+
+} // namespace Game

@@ -1,0 +1,108 @@
+#include "Game/Economy/Hud/SettingsPopup.h"
+
+#include "Engine/Animation/CanvasTweens.h"
+#include "Engine/Core/Application.h"
+#include "Engine/Scene/Template.h"
+#include "Engine/Window/Browser.h"
+#include "Game/Economy/Purchases/PurchaseFlowService.h"
+#include "Game/ResourceMap/Shared_UI/SettingsOption.h"
+#include "Game/Services/Analytics/AnalyticsContextService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Screens/ButtonBehaviours.h"
+#include "Game/Services/Settings/SettingsService.h"
+#include "Lumeno/Lumeno.h"
+#include "Lumeno/PublisherLinks.h"
+
+namespace Game {
+
+void SettingUIView::BuildView(const SettingUIConfig& config)
+{
+    constexpr float FadeSeconds = 0.1f;
+    constexpr float SecondsBetweenRows = 0.07f;
+    Tweens::Fade(*_canvasGroup, 1, FadeSeconds)
+        .SetValueNow(0)
+        .SetDelay(SecondsBetweenRows * static_cast<float>(Object().SiblingIndex()));
+
+    _icon->SetSprite(config.Icon.Path());
+    _nameText->SetValue(config.NameKey);
+    ShowState(_settingsService->IsOn(config.Type), 0);
+    _toggling.Complete();
+
+    _toggleButton->OnClick().Subscribe(*this, [this, type = config.Type] {
+        _settingsService->Switch(type);
+        ShowState(_settingsService->IsOn(type), _toggleDuration);
+    });
+}
+
+void SettingUIView::ShowState(bool isOn, float duration)
+{
+    _toggling.Kill();
+    _toggling = Sequence(*this)
+                    .Append(Tweens::AnchoredPosition(*_toggler, (isOn ? _onPosition : _offPosition)->AnchoredPosition(),
+                                                     duration))
+                    .Join(Tweens::Fade(*_onImage, isOn ? 1 : 0, duration));
+}
+
+void SettingsPopup::BuildView()
+{
+    BuildRows();
+    CloseOnClick(*_closeButton);
+    BuildPublisherLinks();
+    BuildPublisherButtons();
+    _signInButton->BuildView(*Inject<AuthService>());
+
+    const std::string build = Lumeno::BuildVersion();
+    _versionText->SetParameters({build.empty() ? Application::Version() : build});
+
+    const bool hasDiscord = BuildLinkButton(*_discordButton, LinkType::Discord);
+    const bool hasFaceBook = BuildLinkButton(*_faceBookButton, LinkType::FaceBook);
+    _socialLinks->SetActive(hasDiscord || hasFaceBook);
+    OnShow();
+}
+
+void SettingsPopup::BuildRows()
+{
+    const Inject<const SettingsPopupContent> content;
+    for (const SettingUIConfig& config : content->SettingTemplates)
+        Instantiate<SettingUIView>(*this, ResourceMap::Shared_UI::SettingsOption, *_rows)->BuildView(config);
+}
+
+void SettingsPopup::BuildPublisherLinks()
+{
+    _supportButton->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
+    _privacyButton->OnClick().Subscribe(*this, [] { Browser::Open(Lumeno::GetPrivacyPolicyLink()); });
+
+    const bool hasSupport = !Lumeno::PublisherLinks::Support().empty();
+    const bool hasPrivacyPolicy = !Lumeno::GetPrivacyPolicyLink().empty();
+    _supportButton->Object().SetActive(hasSupport);
+    _privacyButton->Object().SetActive(hasPrivacyPolicy);
+    _publisherLinks->SetActive(hasSupport || hasPrivacyPolicy);
+}
+
+void SettingsPopup::BuildPublisherButtons()
+{
+    _restorePurchasesButton->OnClick().Subscribe(*this, [] { Inject<PurchaseFlowService>()->RestorePurchases(); });
+    _restorePurchasesButton->Object().SetActive(false); // NOT BUILT YET: show it once `PurchaseFlowService` restores
+    _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
+    _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));
+}
+
+bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)
+{
+    const LinksContent::LinksData* link = Inject<const LinksContent>()->GetLinkInfo(linkType);
+    const bool isActive = link && link->IsActivate && !link->Link.empty();
+    button.Object().SetActive(isActive);
+    if (isActive)
+        OnClickDelayed(button, *this, [this, link] { OpenURL(*link); });
+    return isActive;
+}
+
+void SettingsPopup::OpenURL(const LinksContent::LinksData& link) const
+{
+    const int clicks = Inject<GlobalSaveService>()->IncrementLinkClickCount(link.Type);
+    Lumeno::trackTagEvent("external_link_click", EnumName(link.Type), clicks, 0, "Settings",
+                          Inject<AnalyticsContextService>()->Json());
+    Browser::Open(link.Link);
+}
+
+} // namespace Game

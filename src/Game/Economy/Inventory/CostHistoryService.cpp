@@ -1,0 +1,71 @@
+#include "Game/Economy/Inventory/CostHistoryService.h"
+
+#include "Engine/Core/Rounding.h"
+#include "Game/Data/Saved/CostHistorySaveData.h"
+#include "Game/Data/Values/QuestCostData.h"
+#include "Game/Data/Values/RewardInfo.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+
+#include <cmath>
+
+namespace Game {
+
+const tsl::ordered_map<std::string, float>& CostHistoryService::MaxCostCurrencyReceivers() const
+{
+    return _saves.CostHistorySaveData().MaxCosts;
+}
+
+void CostHistoryService::UpdateMaxCosts(const Cost& cost)
+{
+    bool changed = false;
+    for (const Price& price : cost.Price) {
+        float& highest = _saves.CostHistorySaveData().MaxCosts.try_emplace(price.id, price.value).first.value();
+        if (price.value >= highest) {
+            highest = price.value;
+            changed = true;
+        }
+    }
+    if (changed) {
+        Save();
+        _onChanged.Emit();
+    }
+}
+
+int CostHistoryService::GetMaxCostCoefficient(const CoefficientRewardInfo& info) const
+{
+    const auto& maxima = MaxCostCurrencyReceivers();
+    const auto found = maxima.find(info.ID);
+    if (found == maxima.end())
+        return info.MinimumValue;
+    return std::max(info.MinimumValue, FloorToInt(std::trunc(found->second * info.CoefficientValue)));
+}
+
+QuestCostData CostHistoryService::CreateQuestCostData(const Cost& cost)
+{
+    SetLastQuestCost(cost);
+    return QuestCostData(cost);
+}
+
+QuestCostData CostHistoryService::CreateQuestCostData(std::shared_ptr<CostTracker> costTracker)
+{
+    SetLastQuestCost(costTracker->Initial());
+    return QuestCostData(std::move(costTracker));
+}
+
+const Cost& CostHistoryService::GetLastQuestCost() const
+{
+    return _saves.CostHistorySaveData().LastQuestCost;
+}
+
+void CostHistoryService::SetLastQuestCost(const Cost& cost)
+{
+    _saves.CostHistorySaveData().LastQuestCost = cost;
+    Save();
+}
+
+void CostHistoryService::Save()
+{
+    _saves.SetObject(PrefsKeys::COST_HISTORY, _saves.CostHistorySaveData());
+}
+
+} // namespace Game

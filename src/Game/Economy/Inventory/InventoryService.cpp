@@ -1,0 +1,137 @@
+#include "Game/Economy/Inventory/InventoryService.h"
+
+#include "Game/Data/Sections/GeneralContent.h"
+#include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Inventory/IITem.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Saves/ITutorialProgress.h"
+
+namespace Game {
+
+InventoryService::InventoryService(GlobalSaveService& saves, const GeneralContent& general,
+                                   const InventoryContent& content, ITutorialProgress& tutorial,
+                                   ServerTimeService& serverTime)
+    : _general(general),
+      _content(content),
+      _tutorial(tutorial),
+      _saveData(saves.GetObject<InventorySaveData>(PrefsKeys::INVENTORY)),
+      _save(*this, [this, &saves] { saves.SetObject(PrefsKeys::INVENTORY, _saveData); })
+{
+    for (const InventoryItem& item : content.Items) {
+        const auto saved = _saveData.Items.find(item.ItemId);
+        const InventoryItemData data = saved == _saveData.Items.end() ? InventoryItemData() : saved->second;
+        if (!_items.emplace(item.ItemId, IITem::Create(item, data, serverTime)).second)
+            throw std::invalid_argument("The section Inventory lists the item '" + item.ItemId + "' twice.");
+    }
+}
+
+InventoryService::~InventoryService() = default;
+
+void InventoryService::FixState()
+{
+    for (const Price& price : _general.InitialMoneyAmount) {
+        if (!_saveData.Items.contains(price.id))
+            Add(price, "initial");
+    }
+}
+
+int InventoryService::GetBalance(std::string_view id) const
+{
+    return Item(id).Balance();
+}
+
+bool InventoryService::WasItemEverReceived(std::string_view id) const
+{
+    return Item(id).WasItemEverReceived();
+}
+
+int64_t InventoryService::GetNextRestore(std::string_view id) const
+{
+    return Item(id).NextRestore();
+}
+
+bool InventoryService::IsEnoughResourcesToBuy(const Price& price) const
+{
+    // As doubles, for a float would round a large balance up.
+    return static_cast<double>(price.value) <= GetBalance(price.id);
+}
+
+bool InventoryService::IsEnoughResourcesToBuy(const Cost& cost) const
+{
+    return std::ranges::all_of(cost.Price, [this](const Price& price) { return IsEnoughResourcesToBuy(price); });
+}
+
+bool InventoryService::IsSearchable(std::string_view id) const
+{
+    const std::string& gate = _content.GetItem(id).SearchableAfter;
+    return gate.empty() || IsPast(gate);
+}
+
+bool InventoryService::IsConvertable(std::string_view id) const
+{
+    const std::string& gate = _content.GetItem(id).ConvertableAfter;
+    return gate.empty() || IsPast(gate);
+}
+
+bool InventoryService::IsCraftable(std::string_view id) const
+{
+    const std::string& gate = _content.GetItem(id).CraftableAfter;
+    return !gate.empty() && IsPast(gate);
+}
+
+void InventoryService::Add(const Price& price, std::string_view placement)
+{
+    Apply(price.id, price.WholeUnits(), placement);
+}
+
+void InventoryService::Subtract(const Price& price, std::string_view placement)
+{
+    Apply(price.id, -int64_t{price.WholeUnits()}, placement);
+}
+
+void InventoryService::ApplyItemChange(std::string_view id, int change, std::string_view placement)
+{
+    Apply(id, change, placement);
+}
+
+void InventoryService::ClaimRewards(const std::vector<RewardInfo>& rewards, std::string_view placement)
+{
+    for (const RewardInfo& reward : rewards)
+        Apply(reward.ID, reward.Value, placement);
+    _save.SaveNow();
+}
+
+void InventoryService::RemoveItemFromInventory(std::string_view id, std::string_view placement)
+{
+    if (HasItem(id))
+        Apply(id, -GetBalance(id), placement);
+    _saveData.Items[std::string(id)] = Item(id).ResetReceivedStatus();
+    _save.SaveNow();
+}
+
+IITem& InventoryService::Item(std::string_view id) const
+{
+    const auto found = _items.find(id);
+    if (found == _items.end())
+        throw std::out_of_range(fmt::format("The section Inventory has no item '{}'.", id));
+    return *found->second;
+}
+
+bool InventoryService::IsPast(const std::string& segment) const
+{
+    return _tutorial.IsTutorialSegmentCompleted("Main", segment);
+}
+
+void InventoryService::Apply(std::string_view id, int64_t change, std::string_view placement)
+{
+    IITem& item = Item(id);
+    const std::string itemId(id);
+    const int old = item.Balance();
+    const InventoryItemData data = item.Apply(change);
+    _saveData.Items[itemId] = data;
+    _save.MarkDirty();
+    _onBalanceChanged.Emit({itemId, old, data.Amount, data.Amount - old, std::string(placement)});
+}
+
+} // namespace Game

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Game/Base/ILevelStateFixer.h"
+#include "Game/Data/Saved/InventorySaveData.h"
+#include "Game/Economy/Inventory/InventoryChangeInfo.h"
+#include "Game/Services/Saves/DeferredSave.h"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+namespace Game {
+
+class Cost;
+class GlobalSaveService;
+class IITem;
+class ITutorialProgress;
+class ServerTimeService;
+struct GeneralContent;
+struct InventoryContent;
+struct Price;
+struct RewardInfo;
+
+/// Owns every balance: money, gems, resources, energy, experience. A balance stays between 0 and the largest `int`.
+/// Changes are saved at the end of their frame. An id that the content does not list is an error everywhere.
+///
+/// `placement` tells analytics where a change happened: "building", "level_up".
+class InventoryService final : public BaseDisposable, public ILevelStateFixer {
+public:
+    InventoryService(GlobalSaveService& saves, const GeneralContent& general, const InventoryContent& content,
+                     ITutorialProgress& tutorial, ServerTimeService& serverTime);
+    ~InventoryService() override;
+
+    /// Hands out the starting amounts of items that the save does not know yet.
+    void FixState() override;
+
+    int GetBalance(std::string_view id) const;
+    bool HasItem(std::string_view id) const { return GetBalance(id) > 0; }
+    bool WasItemEverReceived(std::string_view id) const;
+    /// When the next unit of energy comes, in Unix seconds of server time. 0 if it is full. Throws for other items.
+    int64_t GetNextRestore(std::string_view id) const;
+
+    /// Fractions count here: 10 is not enough for 10.5.
+    bool IsEnoughResourcesToBuy(const Price& price) const;
+    bool IsEnoughResourcesToBuy(const Cost& cost) const;
+
+    /// Whether the tutorial has come far enough for that. See `InventoryItem`.
+    bool IsSearchable(std::string_view id) const;
+    bool IsConvertable(std::string_view id) const;
+    bool IsCraftable(std::string_view id) const;
+
+    /// These two drop fractions. A shortfall is not refused: ask `IsEnoughResourcesToBuy` first.
+    void Add(const Price& price, std::string_view placement);
+    void Subtract(const Price& price, std::string_view placement);
+    void ApplyItemChange(std::string_view id, int change, std::string_view placement);
+
+    void ClaimRewards(const std::vector<RewardInfo>& rewards, std::string_view placement);
+    /// Takes all of it, and forgets that it was ever received.
+    void RemoveItemFromInventory(std::string_view id, std::string_view placement);
+
+    /// Once for every change, even one by 0. Energy that comes back is not told: poll for it.
+    const Subject<InventoryChangeInfo>& OnBalanceChanged() const { return _onBalanceChanged; }
+
+private:
+    IITem& Item(std::string_view id) const;
+    bool IsPast(const std::string& segment) const;
+    void Apply(std::string_view id, int64_t change, std::string_view placement);
+
+    const GeneralContent& _general;
+    const InventoryContent& _content;
+    ITutorialProgress& _tutorial;
+    InventorySaveData _saveData;
+    std::map<std::string, std::unique_ptr<IITem>, std::less<>> _items;
+    Subject<InventoryChangeInfo> _onBalanceChanged{*this};
+    DeferredSave _save;
+};
+
+} // namespace Game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Core/Ref.h"
+#include "Engine/Core/Task.h"
+#include "Game/Base/Prelude.h"
+
+namespace Game {
+
+class GlobalSaveService;
+class IAudioService;
+class LevelCameraService;
+class LevelEnvironmentView;
+struct LevelConfig;
+
+/// Puts up the prison's surroundings. Its bus arrives once in a player's life, and stands at its stop ever after.
+class LevelEnvironmentService final : public BaseDisposable {
+public:
+    LevelEnvironmentService(const LevelConfig& level, GlobalSaveService& saves, LevelCameraService& camera,
+                            IAudioService& audio);
+
+    void SpawnEnvironment();
+
+    /// The camera rides along. If it is cancelled, the camera comes back and the bus does not count as arrived.
+    Task<> PlayBusArrivingAsync(CancellationToken token);
+    /// Skips the drive.
+    void SetBusArrived();
+    void SaveBusArrived();
+
+private:
+    void FinishArrival();
+
+    const LevelConfig& _level;
+    GlobalSaveService& _saves;
+    LevelCameraService& _camera;
+    IAudioService& _audio;
+    Ref<LevelEnvironmentView> _view;
+};
+
+} // namespace Game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Game/World/Stages/StagedEntity.h"
+
+namespace Game {
+
+class CellEntity;
+class DestructibleObjectEntity;
+class FogOfDestructibleEntity;
+struct ZoneConfig;
+struct ZoneStageConfig;
+
+class ZoneView final : public StagedView {
+    BOOST_DESCRIBE_CLASS(ZoneView, (StagedView), (), (), ())
+};
+
+/// One built stage of a zone, with the rooms that it brings.
+class ZoneStageEntity final : public StageEntity {
+public:
+    ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config);
+
+    /// Its rubble that still stands. That belongs to the service that placed it.
+    const std::vector<Ref<DestructibleObjectEntity>>& DestructibleObjects() const { return _destructibleObjects; }
+
+private:
+    std::vector<Ref<DestructibleObjectEntity>> _destructibleObjects;
+};
+
+/// A piece of the map. It has stages of its own, and owns all the rooms and facilities that stand on it.
+class ZoneEntity final : public StagedEntity {
+public:
+    explicit ZoneEntity(const ZoneConfig& config);
+
+    void Build() override;
+
+    const ZoneConfig& Config() const { return _config; }
+
+    /// Both in the order of the record. A fog that has lifted is empty.
+    const std::vector<Ref<CellEntity>>& Cells() const { return _cells; }
+    const std::vector<Ref<FogOfDestructibleEntity>>& FogEntities() const { return _fogEntities; }
+
+    /// Null unless it stands, in one of the built stages.
+    DestructibleObjectEntity* GetDestructibleObjectEntityByID(const std::string& objectId) const;
+
+private:
+    Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
+    void CreateRooms();
+    void ClearRubbleOf(int stageIndex);
+
+    Inject<DestructibleObjectsTrackerService> _destructibles;
+    const ZoneConfig& _config;
+    std::vector<Ref<CellEntity>> _cells;
+    std::vector<Ref<FogOfDestructibleEntity>> _fogEntities;
+};
+
+} // namespace Game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Game/Data/Sections/DestructibleObjectData.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Game {
+
+struct ContentProvider;
+
+/// What the remote configuration holds beside the sections. It is read once, at the start.
+class RemoteDataService {
+public:
+    explicit RemoteDataService(const ContentProvider& contentProvider) : _contentProvider(contentProvider) {}
+
+    /// Where a text is missing the shipped value is used, and so it is, with an error in the log, for a broken one.
+    /// Throws for a feature that is to be fetched under a name that the remote configuration does not have.
+    void Initialize();
+
+    /// By offer id. An offer that is not listed is off.
+    const std::map<std::string, bool>& OffersAvailability() const { return _offersAvailability; }
+    const std::vector<DestructibleObjectData>& DestructibleObjects() const { return _destructibleObjects; }
+
+private:
+    void FillFeatureConfigs() const;
+
+    const ContentProvider& _contentProvider;
+    std::map<std::string, bool> _offersAvailability;
+    std::vector<DestructibleObjectData> _destructibleObjects;
+};
+
+} // namespace Game

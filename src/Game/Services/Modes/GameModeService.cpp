@@ -1,0 +1,175 @@
+#include "Game/Services/Modes/GameModeService.h"
+
+#include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Core/Cancelled.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/ScopeExit.h"
+#include "Game/Assembly/ModeEntry.h"
+#include "Game/Assembly/ModeScopes.h"
+#include "Game/Assembly/StartGame.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Saved/GameModeSave.h"
+#include "Game/Data/Sections/LevelsContent.h"
+#include "Game/Economy/Ads/AdsManagerService.h"
+#include "Game/Prison/Expeditions/ExpeditionAnalyticsService.h"
+#include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Saves/PrefsKeys.h"
+#include "Game/Services/Screens/LoadingScreenService.h"
+#include "Lumeno/Lumeno.h"
+
+namespace Game {
+namespace {
+
+const LevelGroupContent& Expeditions(Container& scope)
+{
+    return scope.Resolve<LevelsContent>().GetGroup(LevelGroups::Dump);
+}
+
+const LevelConfig& LevelAt(const LevelGroupContent& group, int index)
+{
+    if (index < 0 || index >= std::ssize(group.Levels))
+        throw std::out_of_range(fmt::format("The group '{}' has {} levels, and none with the index {}", group.Id,
+                                            group.Levels.size(), index));
+    return *group.Levels[index];
+}
+
+const LevelConfig& LevelWithId(const LevelGroupContent& group, const std::string& id)
+{
+    for (const auto& level : group.Levels)
+        if (level->Id == id)
+            return *level;
+    throw std::runtime_error(fmt::format("The group '{}' has no level '{}'", group.Id, id));
+}
+
+} // namespace
+
+GameModeService::GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, AdsManagerService& ads,
+                                 GlobalSaveService& saves)
+    : _gameScope(gameScope), _loadingScreen(loadingScreen), _ads(ads), _saves(saves)
+{
+    if (!_saves.GetObjectOrNull<GameModeSave>(PrefsKeys::GAME_MODE))
+        _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
+}
+
+Task<> GameModeService::LoadGameModeFromSave(Progress progress)
+{
+    const auto saved = _saves.GetObject<GameModeSave>(PrefsKeys::GAME_MODE);
+    return Switch(saved.GameMode == GameMode::Expeditions ? saved : GameModeSave(), true, std::move(progress));
+}
+
+void GameModeService::SwitchToLevel(bool fromApplicationStart, Progress progress)
+{
+    Switch({}, fromApplicationStart, std::move(progress)).Forget();
+}
+
+void GameModeService::SwitchToExpedition(std::string levelId, bool fromApplicationStart, Progress progress)
+{
+    Switch({GameMode::Expeditions, std::move(levelId)}, fromApplicationStart, std::move(progress)).Forget();
+}
+
+void GameModeService::CreateExpeditionDebug(int number)
+{
+    SwitchToExpedition(LevelAt(Expeditions(_gameScope), number).Id);
+}
+
+Task<> GameModeService::Switch(GameModeSave target, bool fromApplicationStart, Progress progress)
+{
+    if (std::exchange(_switching, true)) {
+        Log::Warning("The switch to {} is refused: another switch is under way", EnumName(target.GameMode));
+        co_return;
+    }
+    const ScopeExit switched([this] { _switching = false; });
+    _loadingState = LoadingState::Loading;
+    if (!progress)
+        progress = _loadingScreen.CreateScreenOnConsecutiveLoading();
+
+    bool entered = co_await TryReplace(target, fromApplicationStart, progress);
+    if (!entered && target.GameMode == GameMode::Expeditions) {
+        // It is saved by now, and would lock the player out at every start.
+        if (!_loadingScreen.IsLoadingScreenActive())
+            progress = _loadingScreen.CreateScreenOnConsecutiveLoading();
+        const GameModeSave prison;
+        entered = co_await TryReplace(prison, fromApplicationStart, progress);
+    }
+    if (entered)
+        HideLoader();
+}
+
+Task<bool> GameModeService::TryReplace(GameModeSave target, bool fromApplicationStart, Progress progress)
+{
+    try {
+        co_await Replace(target, fromApplicationStart, progress);
+        co_return true;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        Log::Failure(target.GameMode == GameMode::Level ? "Entering the prison" : "Entering the expedition");
+        co_return false;
+    }
+}
+
+Task<> GameModeService::Replace(GameModeSave target, bool fromApplicationStart, Progress progress)
+{
+    if (_modeScope) {
+        co_await _modeScope->Resolve<ModeEntry>().ExitAsync();
+        _modeScope.Reset();
+    }
+    _gameMode = target.GameMode;
+    if (_gameMode == GameMode::Level)
+        BuildLevelScope();
+    else
+        BuildExpeditionScope(target.LevelId, fromApplicationStart);
+    // The scope's token, so that all the loading ends with the mode.
+    co_await _modeScope->Resolve<ModeEntry>().EnterAsync(fromApplicationStart, progress, _modeScope->Token());
+}
+
+void GameModeService::BuildLevelScope()
+{
+    _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
+    ContainerBuilder builder(&_gameScope);
+    LevelScope::Configure(builder);
+    BuildScope(builder);
+}
+
+void GameModeService::BuildExpeditionScope(const std::string& levelId, bool fromApplicationStart)
+{
+    const LevelGroupContent& group = Expeditions(_gameScope);
+    auto& history = _gameScope.Resolve<ExpeditionGlobalSaveService>();
+    const LevelConfig& level = levelId.empty()
+                                   ? LevelAt(group, history.GetLevelNumber(static_cast<int>(group.Levels.size())))
+                                   : LevelWithId(group, levelId);
+    _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave{GameMode::Expeditions, level.Id});
+
+    ContainerBuilder builder(&_gameScope);
+    builder.Instance(group);
+    builder.Instance(level);
+    ExpeditionScope::Configure(builder);
+    BuildScope(builder);
+
+    if (!fromApplicationStart) {
+        history.NotifyExpeditionStarted();
+        _modeScope->Resolve<ExpeditionAnalyticsService>().TrackExpeditionStart();
+    }
+}
+
+void GameModeService::BuildScope(ContainerBuilder& builder)
+{
+    _gameScope.Resolve<ExtraRegistrations>().mode(builder);
+    Owned<Container> scope = builder.Build();
+    scope->Resolve<ModeEntry>(); // a scope whose entry can't be made could never be left
+    _modeScope = std::move(scope);
+}
+
+void GameModeService::HideLoader()
+{
+    if (!std::exchange(_loadingWasCompleted, true))
+        Lumeno::trackApplicationLoaded();
+    else if (_gameMode == GameMode::Expeditions)
+        _ads.ShowInterstitial("ad_interstitial_expedition_entry");
+    else
+        _ads.ShowInterstitial("ad_interstitial_expedition_exit");
+    _loadingState = LoadingState::Gameplay;
+}
+
+} // namespace Game

@@ -1,0 +1,24 @@
+#include "Game/Services/Screens/ScreenComponents.h"
+
+#include "Engine/Records/Kinds.h"
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Services/Screens/ButtonBehaviours.h"
+#include "Game/Services/Screens/DynamicElementsSequence.h"
+#include "Game/Services/Screens/LoadingScreenView.h"
+#include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/UIRoots.h"
+#include "Game/Services/Screens/VersionUpdatePopup.h"
+
+namespace Game {
+
+void RegisterScreenComponents()
+{
+    RegisterKind<TweenSettings, LocalMoveTweenSettings, ScaleTweenSettings, FadeTweenSettings, LocalMoveByTweenSettings,
+                 LocalRotateByTweenSettings, RectMask2DTweenSettings, SizeDeltaTweenSettings, ActionTweenSettings,
+                 ColorTweenSettings, ShakePositionTweenSettings>();
+    RegisterComponent<DynamicElement, DynamicElementsSequence, UIRoots, LocalizedText, ProgressBarView,
+                      ButtonSoundBehaviour, ButtonScaleBehaviour, LoadingScreenView, LoadingSubView, SupportButtonView,
+                      VersionUpdatePopup>();
+}
+
+} // namespace Game

@@ -1,0 +1,23 @@
+#include "Game/Services/Screens/VersionUpdatePopup.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Game/Services/Screens/ButtonBehaviours.h"
+
+namespace Game {
+
+using ApplicationVersionCheckTool::UpdateType;
+
+void VersionUpdatePopup::BuildView(UpdateType updateType, const std::function<void()>& onUpdate,
+                                   std::function<void()> onIgnore)
+{
+    _choiceButtonsRoot->SetActive(updateType == UpdateType::SoftUpdateVersion);
+    _noChoiceButtonRoot->SetActive(updateType == UpdateType::ForceUpdateVersion);
+
+    _noButton->OnClick().Subscribe(*this, std::move(onIgnore));
+    CloseOnClick(*_noButton);
+    for (const Ref<Button>& button : _updateButtons)
+        OnClickDelayed(*button, *this, onUpdate);
+    OnShow();
+}
+
+} // namespace Game

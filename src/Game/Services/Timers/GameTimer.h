@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Core/Subject.h"
+#include "Game/Base/GameMode.h"
+#include "Game/Data/Saved/TimerSaveData.h"
+
+namespace Game {
+
+/// A countdown in whole seconds. `TimerService` makes, ticks and saves it.
+class GameTimer {
+public:
+    /// `currentTime` is the clock of the timer's mode.
+    GameTimer(TimerSaveData saveData, std::function<UtcTime()> currentTime);
+
+    int RemainingTime() const { return _save.RemainingTime; }
+    bool IsCompleted() const { return _save.RemainingTime == 0; }
+    int Duration() const { return _save.Duration; }
+    /// The part of its duration that was not skipped.
+    int ReallyElapsedTime() const;
+    UtcTime StartTime() const { return _save.StartTime.utc; }
+    int SkipsByRewardAd() const { return _save.SkipsByRewardAd; }
+    int HardSpentForSkip() const { return _save.HardSpentForSkip; }
+    TimerMode Mode() const { return _save.Mode; }
+    const TimerSaveData& GetSave() const { return _save; }
+
+    /// After every tick that counted, and every skip.
+    const Subject<>& OnUpdated() const { return _onUpdated; }
+    /// Once, before the last `OnUpdated`. Not for a timer that was loaded as completed: ask `IsCompleted` first.
+    const Subject<>& OnCompleted() const { return _onCompleted; }
+
+    /// To skip the rest, give `RemainingTime` or more.
+    void SkipTimer(int seconds, bool isRewardAd, int hardSpent);
+
+    /// `isPauseResume`: the seconds have passed while the game was paused.
+    void Tick(int deltaTime, GameMode currentGameMode, bool isPauseResume);
+
+    /// What is left at that moment of a timer that has run ever since its start.
+    static int RemainingAt(const TimerSaveData& save, UtcTime now);
+
+private:
+    bool Runs(GameMode currentGameMode, bool isPauseResume) const;
+    void Advance(int seconds);
+
+    TimerSaveData _save;
+    std::function<UtcTime()> _currentTime;
+    Subject<> _onUpdated;
+    Subject<> _onCompleted;
+};
+
+} // namespace Game

@@ -1,0 +1,112 @@
+#include "Game/Services/Timers/TimerService.h"
+
+#include "Engine/Core/Timers.h"
+#include "Game/Base/SaturatingMath.h"
+#include "Game/Services/Cloud/ServerTimeService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Timers/ICurrentGameMode.h"
+
+namespace Game {
+
+TimerService::TimerService(GlobalSaveService& saves, ICurrentGameMode& gameMode, ServerTimeService& serverTime)
+    : _saves(saves), _gameMode(gameMode), _serverTime(serverTime)
+{
+    for (TimerSaveData& save : _saves.GetObject<std::vector<TimerSaveData>>(PrefsKeys::TIMERS)) {
+        if (save.Mode == TimerMode::Offline)
+            save.RemainingTime = GameTimer::RemainingAt(save, Clock::UtcNow());
+        Add(std::move(save));
+    }
+    Every(*this, 1, [this] { TickAll(1, false); });
+    // Only a skip is still unsaved by then. It must reach the disk together with what was paid for it.
+    FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(*this, [this] { SaveIfDirty(); });
+    FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { OnPause(paused); });
+}
+
+std::shared_ptr<GameTimer> TimerService::CreateTimer(const std::string& id, int duration, TimerMode mode)
+{
+    auto timer = Add(
+        {.ID = id, .Duration = duration, .RemainingTime = duration, .StartTime = {GetCurrentTime(mode)}, .Mode = mode});
+    SaveTimers();
+    return timer;
+}
+
+std::shared_ptr<GameTimer> TimerService::GetActiveTimerOrNull(const std::string& id)
+{
+    const auto found = _timers.find(id);
+    if (found == _timers.end())
+        return nullptr;
+    if (!found->second->IsCompleted())
+        return found->second;
+    RemoveTimer(id);
+    return nullptr;
+}
+
+std::shared_ptr<GameTimer> TimerService::GetCreatedTimer(const std::string& id) const
+{
+    const auto found = _timers.find(id);
+    if (found == _timers.end())
+        throw std::out_of_range("There is no timer '" + id + "'.");
+    return found->second;
+}
+
+void TimerService::RemoveTimer(const std::string& id)
+{
+    _timers.erase(id);
+    SaveTimers();
+}
+
+void TimerService::SaveTimers()
+{
+    std::vector<TimerSaveData> saves;
+    for (const auto& [id, timer] : _timers)
+        saves.push_back(timer->GetSave());
+    _saves.SetObject(PrefsKeys::TIMERS, saves);
+    _isSaveDirty = false;
+}
+
+UtcTime TimerService::GetCurrentTime(TimerMode mode) const
+{
+    return mode == TimerMode::ServerTime ? _serverTime.DateTime() : Clock::UtcNow();
+}
+
+std::shared_ptr<GameTimer> TimerService::Add(TimerSaveData save)
+{
+    const TimerMode mode = save.Mode;
+    auto timer = std::make_shared<GameTimer>(std::move(save), [this, mode] { return GetCurrentTime(mode); });
+    timer->OnUpdated().Subscribe(*this, [this] { _isSaveDirty = true; });
+    _timers[timer->GetSave().ID] = timer;
+    return timer;
+}
+
+void TimerService::OnPause(bool paused)
+{
+    if (paused) {
+        _pauseTime = Clock::UtcNow();
+        SaveIfDirty(); // a skip that was just paid for: the game may never come back from its pause
+    } else if (const auto since = std::exchange(_pauseTime, std::nullopt)) {
+        const auto away = std::chrono::duration_cast<std::chrono::seconds>(Clock::UtcNow() - *since);
+        TickAll(SaturateToInt(away.count()), true);
+    }
+}
+
+void TimerService::TickAll(int deltaTime, bool isPauseResume)
+{
+    const GameMode gameMode = _gameMode.CurrentGameMode();
+
+    // Listeners create and remove timers.
+    std::vector<std::shared_ptr<GameTimer>> timers;
+    for (const auto& [id, timer] : _timers)
+        timers.push_back(timer);
+
+    for (const auto& timer : timers)
+        timer->Tick(deltaTime, gameMode, isPauseResume);
+    SaveIfDirty();
+}
+
+void TimerService::SaveIfDirty()
+{
+    if (_isSaveDirty)
+        SaveTimers();
+}
+
+} // namespace Game

@@ -1,0 +1,100 @@
+#include "Game/Story/Steps/CameraSteps.h"
+
+#include "Game/Base/BlockerService.h"
+#include "Game/Services/Screens/FollowLogic.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+
+namespace Game {
+
+namespace {
+
+class BlockInputStepProcessor final : public StepProcessor<BlockInputStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        Apply();
+        co_return;
+    }
+
+    void Skip(TutorialSkipReason) override { Apply(); }
+
+private:
+    void Apply()
+    {
+        if (_step.Block)
+            _blockers->Block(Blocker::Cinematic, BlockInputStep::BlockerId);
+        else
+            _blockers->Unblock(Blocker::Cinematic, BlockInputStep::BlockerId);
+    }
+
+    Inject<BlockerService> _blockers;
+};
+
+class FocusCameraByTargetStepProcessor final : public StepProcessor<FocusCameraByTargetStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        const Vector3 position = _configs->GetConfig(_step.Target).GetPosition(_step.PositionSelect);
+        if (_step.SkipWhenInsideCameraView &&
+            PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), position))
+            co_return;
+
+        // The command may outlast this step.
+        const auto arrived = std::make_shared<bool>(false);
+        _camera->Focus(FocusCameraCommand(position, _step.InFocusDurationSec, [arrived] { *arrived = true; }));
+        if (_step.IsAwaitFocus)
+            co_await Until([&] { return *arrived; });
+    }
+
+private:
+    Inject<ConfigSearchService> _configs;
+    Inject<LevelCameraService> _camera;
+};
+
+class FocusCameraOnBusStepProcessor final : public StepProcessor<FocusCameraOnBusStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        co_await Until([this] { return !_ui->IsShowingScreens(); });
+        _camera->Focus(FocusCameraCommand(_level->LevelEnvironmentConfig.BusConfig.Position, _step.InFocusDurationSec));
+    }
+
+private:
+    Inject<LevelConfig> _level;
+    Inject<UIService> _ui;
+    Inject<LevelCameraService> _camera;
+};
+
+class WaitCameraStateStepProcessor final : public StepProcessor<WaitCameraStateStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        co_await Until([this] { return _camera->CameraState() == _step.State; });
+    }
+
+private:
+    Inject<LevelCameraService> _camera;
+};
+
+} // namespace
+
+void RegisterCameraSteps()
+{
+    RegisterStep<BlockInputStep, BlockInputStepProcessor>();
+    RegisterStep<FocusCameraByTargetStep, FocusCameraByTargetStepProcessor>();
+    RegisterStep<FocusCameraOnBusStep, FocusCameraOnBusStepProcessor>();
+    RegisterStep<WaitCameraStateStep, WaitCameraStateStepProcessor>();
+}
+
+} // namespace Game

@@ -1,0 +1,183 @@
+#include "Game/Story/Steps/RoomSteps.h"
+
+#include "Game/Prison/Rooms/Office/ISafe.h"
+#include "Game/Prison/Rooms/PhotoCameraProperties.h"
+#include "Game/Prison/Rooms/Supply/IShelf.h"
+#include "Game/Story/Quests/OpenQuest.h"
+#include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+
+namespace Game {
+namespace {
+
+/// A quest that is done at one spot, which the camera and an arrow show.
+template <class Step>
+class SpotQuestStepProcessor : public StepProcessor<Step> {
+public:
+    using StepProcessor<Step>::StepProcessor;
+
+protected:
+    Task<> RunQuestAt(Vector3 spot, std::string arrowId, CancellationToken token)
+    {
+        constexpr float FocusDelay = 0.5f;
+
+        const auto quest = co_await OpenQuestAsync(this->_step, this->_lineId, token);
+        quest->SetTargetPosition(spot);
+        const Guard arrow = _arrows->ShowArrowWhileHeld(arrowId, spot);
+        _camera->Focus(FocusCameraCommand(spot, this->_step.CameraFocusDuration, {}, FocusDelay));
+
+        co_await WaitForDeed(token);
+        quest->ForceComplete();
+    }
+
+private:
+    /// It ends in the frame of the deed, so that the deed is never saved without the quest.
+    virtual Task<> WaitForDeed(CancellationToken token) = 0;
+
+    Inject<TutorialArrowsService> _arrows;
+    Inject<LevelCameraService> _camera;
+};
+
+class PhotoCameraInteractionStepProcessor final : public SpotQuestStepProcessor<PhotoCameraInteractionStep> {
+public:
+    using SpotQuestStepProcessor::SpotQuestStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        return RunQuestAt(FirstCamera().Position, "PhotoCameraInteractionStep", token);
+    }
+
+private:
+    const PhotoCameraConfig& FirstCamera() const
+    {
+        for (const RegistrationPlaceConfig* desk : _configs->ConfigCache().RegistrationPlaces)
+            for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
+                if (!stage.PhotoCameras.empty())
+                    return stage.PhotoCameras.front();
+        throw std::runtime_error("The level has no photo camera");
+    }
+
+    Task<> WaitForDeed(CancellationToken) override
+    {
+        const auto isAwaited = [this](PhotoCameraEvent event, const std::string&) {
+            return event == _step.PhotoCameraEvent;
+        };
+        auto call = NextValue(_cameras->PhotoCameraCalls.Later(), isAwaited);
+        co_await call;
+    }
+
+    Inject<ConfigSearchService> _configs;
+    Inject<PhotoCameraProperties> _cameras;
+};
+
+class SafeInteractionStepProcessor final : public SpotQuestStepProcessor<SafeInteractionStep> {
+public:
+    using SpotQuestStepProcessor::SpotQuestStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        constexpr int Gift = 20;
+        Safe().ForceAddMoney(Gift);
+        return RunQuestAt(Safe().Config().ActionPointConfig.Position, "SafeInteractionStep", token);
+    }
+
+private:
+    ISafe& Safe() const { return _entities->GetSingleEntity<ISafe>(TargetType::Safe); }
+
+    Task<> WaitForDeed(CancellationToken) override
+    {
+        auto claim = NextValue(Safe().OnPlayerClaimed());
+        co_await claim;
+    }
+
+    Inject<EntitySearchService> _entities;
+};
+
+class InteractShelfStepProcessor final : public StepProcessor<InteractShelfStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        const auto quest = co_await OpenQuestAsync(_step, _lineId, token);
+        const Vector3 spot = Spot();
+        quest->SetTargetPosition(spot);
+        quest->SetMaxValue(static_cast<float>(_step.Amount));
+        quest->SetCurrentValue(0);
+        const Guard arrow = _arrows->ShowArrowWhileHeld("InteractShelfStepProcessor", spot);
+
+        const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
+        counted.Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
+
+        // The count is not saved. After a restart, the shelf may have no room left for all the items.
+        co_await Until([this] { return _count >= _step.Amount || (!IsTaking() && Shelf().IsFull()); });
+        quest->ForceComplete();
+    }
+
+    void Skip(TutorialSkipReason) override
+    {
+        if (!IsTaking()) {
+            Shelf().ReceiveItems(_step.Amount);
+            return;
+        }
+        for (int taken = 0; taken < _step.Amount; ++taken)
+            Shelf().ProvideItem();
+    }
+
+private:
+    using Behaviour = InteractShelfStep::InteractBehaviour;
+
+    IShelf& Shelf() const { return _entities->GetEntity<IShelf>(_step.Target); }
+    bool IsTaking() const { return _step.Behaviour == Behaviour::GetFromShelf; }
+
+    Vector3 Spot() const
+    {
+        if (_step.Behaviour == Behaviour::PutOnShelfFromSource)
+            return _configs->GetConfig(_step.Source).ActionPointPosition;
+        return IsTaking() ? Shelf().Config().ItemProvider.Position : Shelf().Config().ItemReceiverConfig.Position;
+    }
+
+    Inject<TutorialArrowsService> _arrows;
+    Inject<EntitySearchService> _entities;
+    Inject<ConfigSearchService> _configs;
+    int _count = 0;
+};
+
+class ShowShelfStepProcessor final : public StepProcessor<ShowShelfStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        IShelf& shelf = _entities->GetEntity<IShelf>(_step.Target);
+        const Guard follow = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(shelf.ViewTransform()));
+        shelf.ShowCapacityBubble(true);
+        const Guard bubble =
+            MakeGuard(_entities->GetEntity(_step.Target), [&shelf] { shelf.ShowCapacityBubble(false); });
+        co_await Seconds(2);
+    }
+
+private:
+    Inject<LevelCameraService> _camera;
+    Inject<EntitySearchService> _entities;
+};
+
+} // namespace
+
+std::string InteractShelfStep::GetQuestId() const
+{
+    return "supply_" + EnumName(Behaviour) + "_" + Target.EntityId;
+}
+
+void RegisterRoomSteps()
+{
+    RegisterStep<PhotoCameraInteractionStep, PhotoCameraInteractionStepProcessor>();
+    RegisterStep<SafeInteractionStep, SafeInteractionStepProcessor>();
+    RegisterStep<InteractShelfStep, InteractShelfStepProcessor>();
+    RegisterStep<ShowShelfStep, ShowShelfStepProcessor>();
+}
+
+} // namespace Game

@@ -1,0 +1,351 @@
+#include "Game/Story/Steps/StageSteps.h"
+
+#include "Game/Base/BlockerService.h"
+#include "Game/Prison/Production/IProductionStation.h"
+#include "Game/Services/Screens/FollowLogic.h"
+#include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Camera/SharedFollowCamera.h"
+#include "Game/World/Guide/AttentionService.h"
+#include "Game/World/Guide/NavigationService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Stages/KeyUpgradeController.h"
+#include "Game/World/Stages/KeyUpgradePresenter.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
+#include "Game/World/Stages/ResourcePanelView.h"
+#include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/TooltipTrigger.h"
+#include "Game/World/Stages/UpgradesService.h"
+
+namespace Game {
+namespace {
+
+/// A step on the way of its `Target` to its `TargetStage`.
+template <class Step>
+class StageStepProcessor : public StepProcessor<Step> {
+public:
+    using StepProcessor<Step>::StepProcessor;
+
+protected:
+    const std::string& Id() const { return this->_step.Target.EntityId; }
+    MapEntity& Entity() const { return _entities->GetEntity(this->_step.Target); }
+    StagesControllerEntity& Stages() const { return Entity().Stages(); }
+    bool IsStageReached() const { return Stages().Index().CurrentStageIndex() >= this->_step.TargetStage; }
+
+    void UnlockUpgrade() { _upgrades->UnlockStageByTutorial({Id(), this->_step.TargetStage - 1}); }
+    void LetPlayerAct() { _blockers->Unblock(Blocker::Tutorial, this->_lineId); }
+
+    void GiveStage()
+    {
+        Stages().DisposeCurrencyReceiver();
+        Stages().SetStageIndex(this->_step.TargetStage);
+    }
+
+    void EnsureStationWorks()
+    {
+        if (auto* station = _entities->GetEntityOrNull<IProductionStation>(this->_step.Target))
+            station->EnsureUnlocked();
+    }
+
+    Inject<TutorialArrowsService> _arrows;
+
+private:
+    Inject<EntitySearchService> _entities;
+    Inject<UpgradesService> _upgrades;
+    Inject<BlockerService> _blockers;
+};
+
+class UnlockUpgradeStageStepProcessor final : public StageStepProcessor<UnlockUpgradeStageStep> {
+public:
+    using StageStepProcessor::StageStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        UnlockUpgrade();
+        co_return;
+    }
+
+    void Skip(TutorialSkipReason reason) override
+    {
+        if (ShareAReason(reason, _step.UnlockOnSkip))
+            UnlockUpgrade();
+    }
+};
+
+class SpawnCurrencyReceiverStepProcessor final : public StageStepProcessor<SpawnCurrencyReceiverStep> {
+public:
+    using StageStepProcessor::StageStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        static constexpr const char* ArrowId = "SpawnCurrencyReceiverStepProcessor";
+        if (IsStageReached())
+            co_return;
+
+        if (_step.Behaviour != Behaviour::OnlyWait) {
+            OpenPaySpot();
+            // It may be meant for the steps that follow.
+            if (_step.ShowArrow)
+                _arrows->ShowArrow(ArrowId, Stages().CurrencyReceiverPosition());
+        }
+        if (_step.Behaviour == Behaviour::OnlySpawn)
+            co_return;
+
+        const Guard arrow = MakeGuard(*_arrows, [this] {
+            if (_step.ShowArrow)
+                _arrows->HideArrow(ArrowId);
+        });
+        LetPlayerAct();
+        // The spot of the next stage may take the place of the paid one at once.
+        co_await Until([this] { return !Stages().CurrencyReceiverActive() || IsStageReached(); });
+    }
+
+    void Skip(TutorialSkipReason) override
+    {
+        if (IsStageReached())
+            return;
+        if (_step.Behaviour == Behaviour::OnlySpawn) {
+            OpenPaySpot();
+            return;
+        }
+        UnlockUpgrade();
+        GiveStage();
+        EnsureStationWorks();
+    }
+
+private:
+    using Behaviour = SpawnCurrencyReceiverStep::BehaviourSelect;
+
+    void OpenPaySpot()
+    {
+        UnlockUpgrade();
+        // A stage that costs nothing comes with the unlock.
+        if (!IsStageReached())
+            Stages().CreateCurrencyReceiver();
+    }
+};
+
+/// One phase of a stage that is built with goods and time. The shared camera stays on the building from one phase to
+/// the next, until the last phase or a skip lets it go.
+template <class Step>
+class KeyUpgradeStepProcessor : public StageStepProcessor<Step> {
+public:
+    using StageStepProcessor<Step>::StageStepProcessor;
+
+protected:
+    static constexpr float FocusStay = 1.5f;
+
+    ActiveUpgrade* Upgrade() const { return this->Stages().KeyUpgrade().ActiveUpgrade(); }
+    Vector3 Position() const { return _configs->GetConfig(this->_step.Target).GetPosition(this->_step.PositionSelect); }
+
+    bool IsTooltipOpen() const { return this->Entity().KeyUpgradePresenter().IsKeyTooltipCreated(); }
+    KeyUpgradeTooltip& Tooltip() const { return this->Entity().KeyUpgradePresenter().KeyUpgradeTooltip(); }
+
+    /// The arrow, and the guide path if the step asks for it.
+    [[nodiscard]] Guard PointAtBuilding(bool hasFocused)
+    {
+        Guard arrow = this->_arrows->ShowArrowWhileHeld(this->Id(), Position());
+        if (this->_step.ShowNavigation && hasFocused)
+            _navigation->Navigate(Position());
+        else if (this->_step.ShowNavigation)
+            _attention->NavigateAndFocus(Position());
+        return arrow;
+    }
+
+    [[nodiscard]] Guard PointFinger(SceneObject& element, Ref<SceneObject> pivot)
+    {
+        _sharedCamera->FollowSharedFollowCameraCommand(Position());
+        return _overlay->ShowWhileHeld({.UiToHighlight = element, .FingerPivot = pivot, .AddBlockers = true});
+    }
+
+    [[nodiscard]] Guard PointFingerAtTooltip()
+    {
+        return PointFinger(Tooltip().Object(), Tooltip().GetTutorialPointerPivot());
+    }
+
+    void ReleaseCamera() { _sharedCamera->RevokeSharedFollowCameraCommandIfExist(); }
+
+    Inject<LevelCameraService> _camera;
+    Inject<SharedFollowCamera> _sharedCamera;
+
+private:
+    Inject<ConfigSearchService> _configs;
+    Inject<UiTutorialOverlayService> _overlay;
+    Inject<AttentionService> _attention;
+    Inject<NavigationService> _navigation;
+};
+
+class BuyKeyUpgradeStepProcessor final : public KeyUpgradeStepProcessor<BuyKeyUpgradeStep> {
+public:
+    using KeyUpgradeStepProcessor::KeyUpgradeStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        if (CanSkipStep())
+            co_return;
+        UnlockUpgrade();
+
+        const bool needsFocus = !_step.SkipWhenInsideCameraView ||
+                                !PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), Position());
+        if (needsFocus) {
+            _camera->Focus(FocusCameraCommand(Position(), FocusStay));
+            co_await Seconds(_step.ArrowShowDelay);
+        }
+        const Guard arrow = PointAtBuilding(needsFocus);
+        if (_step.CanSkipTimer)
+            co_await ShowFingerTutorialAsync(token);
+
+        LetPlayerAct();
+        co_await Until([this] { return IsNothingToDeliver(); });
+    }
+
+    void Skip(TutorialSkipReason) override
+    {
+        ReleaseCamera();
+        if (IsStageReached())
+            return;
+        UnlockUpgrade();
+        if (Upgrade())
+            Upgrade()->StartUpgrade();
+    }
+
+private:
+    bool CanSkipStep() const { return IsStageReached() || (Upgrade() && Upgrade()->IsUnloadingCompleted().Value()); }
+    bool IsNothingToDeliver() const { return !Upgrade() || CanSkipStep(); }
+
+    Task<> ShowFingerTutorialAsync(CancellationToken)
+    {
+        while (!IsNothingToDeliver()) {
+            co_await Until([this] { return IsNothingToDeliver() || NextRow(); });
+            while (const Ref<ResourcePanelView> row = NextRow()) {
+                const Guard finger = PointFinger(row->Object(), row->ButtonTransform());
+                co_await Until([&row] { return !row || !NeedsFinger(*row); });
+            }
+            if (!CanSkipStep())
+                ReleaseCamera();
+        }
+    }
+
+    /// Under the finger he can't walk. So who lacks the goods gets none, even if gems would buy them.
+    static bool NeedsFinger(const ResourcePanelView& row)
+    {
+        return row.State() == ResourcePanelState::Add || row.AnimationInProgress();
+    }
+
+    /// Empty unless the tooltip asks for goods that he has.
+    Ref<ResourcePanelView> NextRow() const
+    {
+        if (!IsTooltipOpen() || !IsShown(Tooltip().GetAnimationState()) ||
+            Tooltip().CurrentViewState() != KeyUpgradeViewState::UpgradeAvailable)
+            return {};
+        ResourcePanelView* row = Tooltip().ResourcesPanel().GetNextAvailableResourcePanel();
+        return row && NeedsFinger(*row) ? row : nullptr;
+    }
+};
+
+class ShowKeyUpgradePopupStepProcessor final : public StepProcessor<ShowKeyUpgradePopupStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        static constexpr const char* TriggerId = "ShowKeyUpgradePopupStepProcessor";
+        TooltipTrigger& trigger = _entities->GetEntity(_step.Target).KeyUpgradeTooltipTrigger();
+        trigger.AddPopupTrigger(TriggerId);
+        const Guard held = MakeGuard(trigger, [&trigger] { trigger.RemovePopupTrigger(TriggerId); });
+        co_await Seconds(_step.ShowDuration);
+    }
+
+private:
+    Inject<EntitySearchService> _entities;
+};
+
+class WaitKeyUpgradeStepProcessor final : public KeyUpgradeStepProcessor<WaitKeyUpgradeStep> {
+public:
+    using KeyUpgradeStepProcessor::KeyUpgradeStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        if (IsStageReached())
+            co_return;
+
+        Guard finger;
+        if (_step.CanSkipTimer && Upgrade()) {
+            co_await Until([this] { return IsTooltipOpen() || IsTimeOver(); });
+            if (!IsTimeOver())
+                finger = PointFingerAtTooltip();
+        }
+        Guard arrow;
+        if (_step.UseArrow)
+            arrow = _arrows->ShowArrowWhileHeld("WaitKeyUpgradeStepProcessor", Position());
+
+        LetPlayerAct();
+        co_await Until([this] { return IsTimeOver(); });
+    }
+
+    void Skip(TutorialSkipReason) override { ReleaseCamera(); }
+
+private:
+    bool IsTimeOver() const { return !Upgrade() || Upgrade()->IsUpgradingCompleted().Value() || IsStageReached(); }
+};
+
+class FinishKeyUpgradeStepProcessor final : public KeyUpgradeStepProcessor<FinishKeyUpgradeStep> {
+public:
+    using KeyUpgradeStepProcessor::KeyUpgradeStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        const Guard camera = MakeGuard(*_sharedCamera, [this] { ReleaseCamera(); });
+        if (IsFinished())
+            co_return;
+
+        const bool needsFocus = !IsTooltipOpen();
+        if (needsFocus) {
+            _camera->Focus(FocusCameraCommand(Position(), FocusStay));
+            co_await Seconds(1);
+        }
+        const Guard arrow = PointAtBuilding(needsFocus);
+
+        Guard finger;
+        if (_step.Finger) {
+            co_await Until([this] { return IsTooltipOpen() || IsFinished(); });
+            if (!IsFinished())
+                finger = PointFingerAtTooltip();
+        }
+        LetPlayerAct();
+        co_await Until([this] { return IsFinished(); });
+    }
+
+    void Skip(TutorialSkipReason) override
+    {
+        ReleaseCamera();
+        if (IsStageReached())
+            return;
+        if (Upgrade())
+            Stages().KeyUpgrade().CompleteUpgrade();
+        else
+            GiveStage();
+        EnsureStationWorks();
+    }
+
+private:
+    bool IsFinished() const { return !Upgrade() || IsStageReached(); }
+};
+
+} // namespace
+
+void RegisterStageSteps()
+{
+    RegisterStep<SpawnCurrencyReceiverStep, SpawnCurrencyReceiverStepProcessor>();
+    RegisterStep<UnlockUpgradeStageStep, UnlockUpgradeStageStepProcessor>();
+    RegisterStep<BuyKeyUpgradeStep, BuyKeyUpgradeStepProcessor>();
+    RegisterStep<ShowKeyUpgradePopupStep, ShowKeyUpgradePopupStepProcessor>();
+    RegisterStep<WaitKeyUpgradeStep, WaitKeyUpgradeStepProcessor>();
+    RegisterStep<FinishKeyUpgradeStep, FinishKeyUpgradeStepProcessor>();
+}
+
+} // namespace Game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Game/Base/ILevelBuilder.h"
+
+namespace Game {
+
+/// NOT BUILT YET. The button that opens the workshop.
+class WorkshopButtonCreatorService final : public ILevelBuilder {
+public:
+    void BuildLevel() override {}
+};
+
+} // namespace Game

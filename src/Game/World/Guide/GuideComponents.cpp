@@ -1,0 +1,19 @@
+#include "Game/World/Guide/GuideComponents.h"
+
+#include "Engine/Canvas/Canvas.h"
+#include "Engine/Canvas/Image.h"
+#include "Engine/Render/QuadView.h"
+#include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Scene/Template.h"
+#include "Game/World/Guide/NavigationPathView.h"
+#include "Game/World/Guide/TutorialArrowView.h"
+#include "Game/World/Guide/UiTutorialOverlayView.h"
+
+namespace Game {
+
+void RegisterGuideComponents()
+{
+    RegisterComponent<LoopAnimation, NavigationMarker, NavigationPathView, TutorialArrowView, UiTutorialOverlayView>();
+}
+
+} // namespace Game

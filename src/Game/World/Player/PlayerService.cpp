@@ -1,0 +1,38 @@
+#include "Game/World/Player/PlayerService.h"
+
+#include "Engine/Scene/Template.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/ResourceMap/Shared_Templates/PlayerCharacter.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Saves/PrefsKeys.h"
+#include "Game/World/Characters/CurrencyGiverService.h"
+#include "Game/World/Player/PlayerView.h"
+
+namespace Game {
+
+void PlayerService::BuildLevelManually()
+{
+    const Pose start{StartPosition(), {}};
+    _playerView = Instantiate<Game::PlayerView>(*this, ResourceMap::Shared_Templates::PlayerCharacter, start);
+    _playerView->BuildView();
+    _givers.CreateCurrencyGiver(CurrencyGiverService::PLAYER_GIVER_ID, _playerView->Object(),
+                                CurrencyGiveAnimationType::Player);
+}
+
+void PlayerService::SetStartPosition(PlayerSpawnPosition position)
+{
+    _saves.SetObject(PrefsKeys::PLAYER, PlayerSaveData{position});
+}
+
+Vector3 PlayerService::StartPosition() const
+{
+    const PlayerSpawnPosition saved = _saves.GetObject<PlayerSaveData>(PrefsKeys::PLAYER).PlayerSpawnPosition;
+    switch (saved) {
+    case PlayerSpawnPosition::Tutorial: return _level.PlayerTutorialStartPosition;
+    case PlayerSpawnPosition::Usual: return _level.PlayerStartPosition;
+    }
+    throw std::out_of_range("The saved PlayerSpawnPosition is " + std::to_string(static_cast<int>(saved)) +
+                            ", but there are only 0 (Tutorial) and 1 (Usual).");
+}
+
+} // namespace Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Core/Ref.h"
+#include "Game/Data/Saved/PlayerSaveData.h"
+
+namespace Game {
+
+class CurrencyGiverService;
+class GlobalSaveService;
+class PlayerView;
+struct LevelConfig;
+
+/// Puts the warden on the map, once in each mode.
+class PlayerService final : public BaseDisposable {
+public:
+    PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers)
+        : _level(level), _saves(saves), _givers(givers)
+    {
+    }
+
+    /// Before the level is built, for much of that looks for him.
+    void BuildLevelManually();
+
+    /// Counts from his next appearance on, and is saved.
+    void SetStartPosition(PlayerSpawnPosition position);
+
+    /// Empty until he has appeared.
+    const Ref<Game::PlayerView>& PlayerView() const { return _playerView; }
+
+private:
+    Vector3 StartPosition() const;
+
+    const LevelConfig& _level;
+    GlobalSaveService& _saves;
+    CurrencyGiverService& _givers;
+    Ref<Game::PlayerView> _playerView;
+};
+
+} // namespace Game

@@ -1,0 +1,48 @@
+#include "Game/Base/BlockerService.h"
+#include "Game/World/LevelUp/LevelUpService.h"
+#include "Support/TutorialFixture.h"
+
+#include <random>
+
+namespace Game {
+namespace {
+
+/// With the seed of the moments.
+struct TutorialLongTest : TutorialFixture, testing::WithParamInterface<unsigned> {};
+
+} // namespace
+
+TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
+{
+    constexpr size_t Kills = 50;
+    constexpr double LongestSegment = 180;
+    std::mt19937 random(GetParam());
+
+    // The kills are dealt out among the segments, so that the late ones get their share however long the line grows.
+    StartAndLoad();
+    const std::vector<std::string> segments = OpenSegments();
+    std::vector<size_t> places(Kills);
+    std::ranges::generate(places, [&] { return random() % segments.size(); });
+    std::ranges::sort(places);
+
+    for (const size_t place : places) {
+        SCOPED_TRACE(segments[place]);
+        const auto isDue = [&] { return OpenSegments().size() <= segments.size() - place; };
+        player.PlayUntil("the segment is due", isDue, LongestSegment * segments.size());
+        player.PlayFor(std::uniform_real_distribution(0.0, 6.0)(random));
+
+        const size_t open = OpenSegments().size();
+        KillAndRestart();
+        ASSERT_LE(OpenSegments().size(), open);
+    }
+    PlayToTheEnd();
+
+    EXPECT_GE(Resolve<LevelUpService>().Level(), 2);
+    player.PlayFor(10);
+    EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
+    EXPECT_TRUE(CanSteer());
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, TutorialLongTest, testing::Range(1u, 5u));
+
+} // namespace Game

@@ -1,0 +1,334 @@
+#include "Game/Base/BlockerService.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/OfficeRoomConfig.h"
+#include "Game/Data/Map/RescuableWorkerConfig.h"
+#include "Game/Data/Values/Price.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/Prisoners/PrisonerCreatorService.h"
+#include "Game/Prison/Prisoners/PrisonerEntity.h"
+#include "Game/Prison/Rooms/Office/ISafe.h"
+#include "Game/Prison/Rooms/PhotoCameraProperties.h"
+#include "Game/Prison/Rooms/Supply/FakeShelf.h"
+#include "Game/Prison/Workers/IRescuableWorker.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Story/Quests/QuestSaveService.h"
+#include "Game/Story/Quests/QuestService.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Stages/KeyUpgradeController.h"
+#include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/Player/ScreenReading.h"
+#include "Support/StepsFixture.h"
+
+namespace Game {
+namespace {
+
+constexpr const char* Desk = "1_RegistrationPlace_1";
+constexpr const char* Cell = "1_1_Cell_1";
+constexpr const char* Gate = "EntranceGates";
+
+struct FakeSafe final : MapEntity, ISafe {
+    FakeSafe() : MapEntity(TargetType::Safe, "Fake") {}
+    void Build() override {}
+
+    const SafeConfig& Config() const override { return config; }
+    void ForceAddMoney(int amount) override { money += amount; }
+    const Subject<>& OnPlayerClaimed() const override { return claimed; }
+
+    SafeConfig config;
+    int money = 0;
+    Subject<> claimed;
+};
+
+struct FakeWorker final : MapEntity, IRescuableWorker {
+    FakeWorker() : MapEntity(TargetType::RescuableWorker, "Fake") {}
+    void Build() override { config.ID = Id(); }
+
+    const RescuableWorkerConfig& Config() const override { return config; }
+    SceneObject& ViewTransform() const override { return *figure; }
+    Status CurrentStatus() const override { return status; }
+    void ActivateActionPoint() override { canBeFreed = true; }
+    void ForceMoveToRescue() override { status = Status::Rescued; }
+
+    RescuableWorkerConfig config;
+    Ref<SceneObject> figure = SceneObject::Create("FakeWorker");
+    Status status = Status::NonRescued;
+    bool canBeFreed = false;
+};
+
+struct TutorialStepsPlayTest : StepsFixture {
+    StagesControllerEntity& StagesOf(const std::string& id) const
+    {
+        return Resolve<EntitySearchService>().GetEntityById(id).Stages();
+    }
+
+    PrisonerEntity& FirstPrisoner() const { return *Resolve<PrisonerCreatorService>().Prisoners().front().second; }
+    bool IsRewarded(const std::string& quest) const { return Resolve<QuestSaveService>().WasQuestRewardGranted(quest); }
+
+    void CallCamera(PhotoCameraEvent event, const std::string& id = "Any")
+    {
+        Resolve<PhotoCameraProperties>().PhotoCameraCalls.Notify(event, id);
+    }
+};
+
+} // namespace
+
+TEST_F(TutorialStepsPlayTest, AStepAboutTheFirstPrisonerWaitsUntilThereIsOne)
+{
+    StartWith({Step("FollowPrisonerToCell"), Step("SpawnPrisoners")});
+    StagesOf(Desk).SetStageIndex(1);
+    StagesOf(Cell).SetStageIndex(1);
+
+    const Task<> following = Play(0);
+    RunSeconds(2);
+    EXPECT_FALSE(following.IsDone());
+    EXPECT_FALSE(IsCameraAway());
+
+    const Task<> spawning = Play(1);
+    RunUntilDone(spawning);
+    EXPECT_EQ(FirstPrisoner().State(), PrisonerStateType::Registration);
+    EXPECT_TRUE(Resolve<PrisonerCreatorService>().AutoSpawnEnabled());
+    EXPECT_EQ(FirstPrisoner().Context().RestingTimeLeft.Value(), 5);
+
+    CallCamera(PhotoCameraEvent::TakeRegistrationPhoto, *FirstPrisoner().Context().OccupiedRegistrationPhotoCameraID);
+    RunUntilDone(following);
+    EXPECT_EQ(FirstPrisoner().State(), PrisonerStateType::MoveToExit);
+    RunUntilCameraIsBack();
+}
+
+TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndLeavesNoArrow)
+{
+    const std::vector steps = {
+        Step("SpawnPrisoners"),
+        Step("ShowShelf", TargetOf("Shelf", "Fake")),
+        Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell)),
+        Step("ShowRegistratorHire", TargetOf("RegistrationPlace", Desk)),
+        QuestStep("PhotoCameraInteraction"),
+    };
+    StartWith(steps);
+    StagesOf(Desk).SetStageIndex(1);
+    StagesOf(Desk).SetStageIndex(2);
+    const FakeShelf& shelf = Place<FakeShelf>();
+
+    for (size_t index = 0; index < steps.size(); ++index) {
+        SCOPED_TRACE(steps[index]);
+        const Task<> step = Play(index);
+        RunSeconds(1);
+        EXPECT_FALSE(step.IsDone());
+        EXPECT_TRUE(IsCameraAway() || HasArrow());
+
+        CancelSteps();
+        RunUntilCameraIsBack();
+        EXPECT_FALSE(HasArrow());
+        EXPECT_FALSE(shelf.hasBubble);
+    }
+    EXPECT_FALSE(Resolve<PrisonerCreatorService>().AutoSpawnEnabled());
+}
+
+TEST_F(TutorialStepsPlayTest, ThePhotoAndTheSafeCountOnlyOnceTheirQuestIsOpen)
+{
+    StartWith({QuestStep("PhotoCameraInteraction", R"("ManualId": "first")"), QuestStep("SafeInteraction")});
+    CallCamera(PhotoCameraEvent::TakeRegistrationPhoto);
+
+    const Task<> photo = Play(0);
+    RunSeconds(1);
+    CallCamera(PhotoCameraEvent::StartInteractWithActionPoint);
+    RunSeconds(1);
+    EXPECT_FALSE(photo.IsDone());
+    EXPECT_FALSE(HoldsPlayer());
+    CallCamera(PhotoCameraEvent::TakeRegistrationPhoto);
+    EXPECT_TRUE(IsRewarded("register_first")) << "In the frame of the photo";
+
+    FakeSafe& safe = Place<FakeSafe>();
+    const Task<> claim = Play(1);
+    RunSeconds(1);
+    EXPECT_EQ(safe.money, 20);
+    EXPECT_TRUE(HasArrow());
+    safe.claimed.Emit();
+    EXPECT_TRUE(IsRewarded("interact_safe"));
+    EXPECT_FALSE(HasArrow());
+}
+
+TEST_F(TutorialStepsPlayTest, AShelfQuestEndsWithItsAmountOrWithAFullShelf)
+{
+    const struct {
+        const char* name;
+        const char* behaviour;
+        int itemsBefore, deeds, itemsAfterSkip;
+    } cases[] = {
+        {"put on an empty shelf", "PutOnShelfFromPlayer", 0, 3, 3},
+        {"put on, after a restart", "PutOnShelfFromPlayer", 3, 1, 4},
+        {"full from the start", "PutOnShelfFromPlayer", 4, 0, 4},
+        {"taken from a full shelf", "GetFromShelf", 4, 3, 1},
+    };
+    for (const auto& [name, behaviour, itemsBefore, deeds, itemsAfterSkip] : cases) {
+        SCOPED_TRACE(name);
+        StartWith({QuestStep("InteractShelf", fmt::format(R"("Amount": 3, "Behaviour": "{}", {})", behaviour,
+                                                          TargetOf("Shelf", "Fake")))});
+        FakeShelf& shelf = Place<FakeShelf>();
+        shelf.items = itemsBefore;
+
+        const Task<> step = Play(0);
+        for (int done = 0; done < deeds; ++done) {
+            RunFrames(3);
+            ASSERT_FALSE(step.IsDone());
+            EXPECT_EQ(Resolve<QuestService>().MainQuest()->Logic->CurrentValue().Value(), done);
+            behaviour == std::string("GetFromShelf") ? shelf.ProvideItem() : shelf.ReceiveItems(1);
+        }
+        RunUntilDone(step);
+        EXPECT_FALSE(Resolve<QuestService>().MainQuest());
+
+        shelf.items = itemsBefore;
+        Skip(0);
+        EXPECT_EQ(shelf.items, itemsAfterSkip);
+    }
+}
+
+TEST_F(TutorialStepsPlayTest, ARescuedWorkerIsFollowedForALimitedTimeAndStaysRescued)
+{
+    StartWith({QuestStep("RescueWorker", TargetOf("RescuableWorker", "Fake") + R"(, "MaximumFollowTime": 3)")});
+    FakeWorker& worker = Place<FakeWorker>();
+
+    const Task<> step = Play(0);
+    RunSeconds(1);
+    EXPECT_TRUE(worker.canBeFreed);
+    EXPECT_TRUE(HasArrow());
+
+    worker.status = FakeWorker::Status::GoingToWork;
+    RunSeconds(2.5);
+    EXPECT_FALSE(HasArrow());
+    EXPECT_TRUE(IsCameraAway());
+    EXPECT_FALSE(IsRewarded("save_Fake"));
+
+    RunUntilDone(step);
+    EXPECT_TRUE(IsRewarded("save_Fake"));
+    EXPECT_TRUE(Resolve<UpgradesService>().IsWorkerUnlockedByTutorial("Fake"));
+}
+
+TEST_F(TutorialStepsPlayTest, NoFingerHoldsAPlayerWhoLacksTheGoods)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate);
+    StartWith({Step("ShowKeyUpgradePopup", gate + R"(, "ShowDuration": 600)"),
+               Step("BuyKeyUpgrade", gate + R"(, "TargetStage": 1, "CanSkipTimer": true)")});
+    Resolve<InventoryService>().ApplyItemChange("Dollar", 2000, "test");
+    const Task<> tooltip = Play(0);
+    const Task<> delivery = Play(1);
+    RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
+
+    Resolve<InventoryService>().ApplyItemChange("Dollar", -2000, "test");
+    RunUntilCameraIsBack();
+    EXPECT_FALSE(ScreenReading::FingerTargetOrNull());
+    EXPECT_TRUE(CanSteer());
+    EXPECT_FALSE(delivery.IsDone());
+}
+
+TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)
+{
+    const std::string desk = TargetOf("RegistrationPlace", Desk);
+    StartWith({Step("SpawnCurrencyReceiver", desk + R"(, "Behaviour": "OnlySpawn")"),
+               Step("SpawnCurrencyReceiver", desk + R"(, "Behaviour": "OnlyWait")"),
+               Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell))});
+
+    EXPECT_TRUE(Play(0).IsDone());
+    EXPECT_TRUE(HoldsPlayer());
+    EXPECT_TRUE(HasArrow());
+
+    const Task<> waiting = Play(1);
+    EXPECT_FALSE(HoldsPlayer());
+    WalkTo(StagesOf(Desk).CurrencyReceiverPosition());
+    RunUntilDone(waiting);
+    EXPECT_EQ(StagesOf(Desk).Index().CurrentStageIndex(), 1);
+    EXPECT_FALSE(HasArrow());
+
+    EXPECT_TRUE(Play(0).IsDone());
+    EXPECT_FALSE(StagesOf(Desk).CurrencyReceiverActive()) << "A replay must not sell the next stage";
+
+    Skip(2);
+    EXPECT_EQ(StagesOf(Cell).Index().CurrentStageIndex(), 1);
+    EXPECT_FALSE(StagesOf(Cell).CurrencyReceiverActive());
+}
+
+TEST_F(TutorialStepsPlayTest, AFingerLeadsThroughTheThreePhasesOfABuilding)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1, "CanSkipTimer": true)";
+    StartWith({Step("BuyKeyUpgrade", gate), Step("WaitKeyUpgrade", gate),
+               Step("FinishKeyUpgrade", TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1, "Finger": true)"),
+               Step("ShowKeyUpgradePopup", TargetOf("EntranceGates", Gate) + R"(, "ShowDuration": 600)")});
+    Resolve<InventoryService>().Add(Price{"Dollar", 2000}, "test");
+    const KeyUpgradeController& upgrade = StagesOf(Gate).KeyUpgrade();
+    const auto tapAtFinger = [this] {
+        RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
+        RunSeconds(3);
+        Tap(*ScreenReading::FingerTargetOrNull());
+    };
+
+    const Task<> tooltip = Play(3);
+    const Task<> delivery = Play(0);
+    tapAtFinger();
+    RunUntilDone(delivery);
+    EXPECT_EQ(upgrade.UpgradeState(), KeyUpgradeStateType::UpgradeInProgress);
+    EXPECT_TRUE(Play(0).IsDone()) << "A replay has nothing to do";
+
+    const Task<> waiting = Play(1);
+    RunSeconds(3);
+    EXPECT_TRUE(ScreenReading::FingerTargetOrNull());
+    EXPECT_FALSE(HoldsPlayer());
+    upgrade.ActiveUpgrade()->Timer()->SkipTimer(300, true, 0);
+    RunUntilDone(waiting);
+    RunSeconds(3);
+    EXPECT_TRUE(IsCameraAway()) << "It stays for the next phase";
+
+    const Task<> finishing = Play(2);
+    tapAtFinger();
+    RunUntilDone(finishing);
+    EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
+    EXPECT_FALSE(HasArrow() || ScreenReading::FingerTargetOrNull());
+    RunUntilCameraIsBack();
+}
+
+TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1)";
+    StartWith({Step("UnlockUpgradeStage", gate + R"(, "UnlockOnSkip": "Migration")"), Step("BuyKeyUpgrade", gate),
+               Step("FinishKeyUpgrade", gate)});
+
+    Skip(0, TutorialSkipReason::GoldenQuest);
+    EXPECT_FALSE(StagesOf(Gate).IsUpgradeConditionFulfilled());
+    Skip(0, TutorialSkipReason::All);
+    EXPECT_TRUE(StagesOf(Gate).IsUpgradeConditionFulfilled());
+
+    Skip(1);
+    EXPECT_EQ(StagesOf(Gate).KeyUpgrade().UpgradeState(), KeyUpgradeStateType::UpgradeInProgress);
+    Skip(2);
+    Skip(2);
+    EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
+    EXPECT_EQ(Resolve<InventoryService>().GetBalance("Dollar"), 50);
+}
+
+TEST_F(TutorialStepsPlayTest, AZoneLosesItsFogAndBearsAReplay)
+{
+    StartAndLoad();
+    const auto& zones = Resolve<LevelConfig>().Zones;
+    const auto zone = std::ranges::find_if(zones, [](const ZoneConfig& each) {
+        return !each.FogOfDestructibleConfigs.empty() &&
+               each.FogOfDestructibleConfigs.front().DestructibleObjectsToHide.empty();
+    });
+    ASSERT_NE(zone, zones.end());
+    const std::string fog = zone->FogOfDestructibleConfigs.front().ID;
+    const auto isFoggy = [&] {
+        return Resolve<EntitySearchService>().GetEntityOrNull(TargetType::FogOfDestructible, fog) != nullptr;
+    };
+    const std::vector steps = {Step("ShowZoneUnblocked", fmt::format(R"("ZoneID": "{}")", zone->ID))};
+
+    for (const bool isReplay : {false, true}) {
+        StartWith(steps);
+        EXPECT_EQ(isFoggy(), !isReplay);
+        RunUntilDone(Play(0));
+        EXPECT_TRUE(IsCameraAway());
+        RunUntil("the fog has lifted", [&] { return !isFoggy(); });
+    }
+}
+
+} // namespace Game

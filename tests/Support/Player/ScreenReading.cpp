@@ -1,0 +1,121 @@
+#include "Support/Player/ScreenReading.h"
+
+#include "Engine/Canvas/Canvas.h"
+#include "Engine/Canvas/CanvasSystem.h"
+#include "Engine/Container/Container.h"
+#include "Engine/Render/Camera.h"
+#include "Engine/Scene/Scene.h"
+#include "Game/Data/Sections/QuestConfigs.h"
+#include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Services/Screens/FollowLogic.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Quests/QuestHud.h"
+#include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Characters/DropItemView.h"
+#include "Game/World/Guide/NavigationService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Player/ActionPointView.h"
+#include "Game/World/Stages/CurrencyReceiverView.h"
+
+namespace Game::ScreenReading {
+namespace {
+
+template <class T>
+T& Resolve()
+{
+    return Container::Innermost().Resolve<T>();
+}
+
+template <class View>
+std::vector<View*> FindInView()
+{
+    std::vector<View*> views = Scene::Current().FindComponents<View>();
+    std::erase_if(views, [](const View* view) { return !IsInView(view->Object().Position()); });
+    return views;
+}
+
+bool CanAfford(const Cost& cost)
+{
+    return std::ranges::all_of(cost.Price, [](const Price& price) {
+        return Resolve<InventoryService>().GetBalance(price.id) >= price.WholeUnits();
+    });
+}
+
+SceneObject* IfTouchable(SceneObject* object)
+{
+    return object && object->IsActive() && CanvasSystem::Current().CanBeTouched(*object) ? object : nullptr;
+}
+
+} // namespace
+
+bool IsInView(Vector3 position)
+{
+    return PositionInsideCameraFrustumHelper::IsInsideCamera(Camera::Main(), position);
+}
+
+std::vector<Spot> Spots()
+{
+    std::vector<Spot> spots;
+    for (const DropItemView* bill : FindInView<DropItemView>())
+        if (!bill->DropItemId().empty() && !bill->IsBeingCollected())
+            spots.push_back({Spot::Kind::Money, bill->Object().Position()});
+    for (const ActionPointView* ring : FindInView<ActionPointView>())
+        if (ring->Object().GetComponentInChildrenOrNull<Canvas>())
+            spots.push_back({Spot::Kind::Ring, ring->Object().Position(), !ring->IsInteractingBlocked()});
+    for (const CurrencyReceiverView* pad : FindInView<CurrencyReceiverView>())
+        spots.push_back({Spot::Kind::PaySpot, pad->Object().Position(), CanAfford(pad->LeftToPay())});
+    return spots;
+}
+
+std::optional<Vector3> PointedPlace()
+{
+    for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
+        if (IsInView(arrow.Position))
+            return arrow.Position;
+    return Resolve<NavigationService>().Target();
+}
+
+bool IsCameraAway()
+{
+    return Resolve<LevelCameraService>().Animating();
+}
+
+SceneObject* FingerTargetOrNull()
+{
+    const UiTutorialOverlayInfo* overlay = Resolve<UiTutorialOverlayService>().OverlayInfo();
+    return overlay ? overlay->FingerPivot.Get() : nullptr;
+}
+
+SceneObject* QuestCardOrNull()
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    return card && card->IsQuestPresented() ? IfTouchable(&card->BgRootTransform()) : nullptr;
+}
+
+SceneObject* PopupButtonOrNull()
+{
+    const UiPopup* popup = Resolve<UIService>().GetTopOpenedScreen().first;
+    if (!popup)
+        return nullptr;
+    for (const std::string_view name : {"NoThanks", "CloseButton"})
+        for (const Button* button : popup->Object().GetComponentsInChildren<Button>())
+            if (button->Object().Name() == name && button->CanBeClicked() && IfTouchable(&button->Object()))
+                return &button->Object();
+    return nullptr;
+}
+
+std::string QuestTitle()
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    return card && card->IsQuestPresented() ? card->ActiveQuest()->Config->TitleText : "";
+}
+
+bool IsPopupOpen()
+{
+    return Resolve<UIService>().IsShowingScreens();
+}
+
+} // namespace Game::ScreenReading

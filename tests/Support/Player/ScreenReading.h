@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Game/Base/Prelude.h"
+
+#include <optional>
+#include <vector>
+
+namespace Engine {
+class SceneObject;
+}
+
+/// What somebody who looks at the screen can know of the game. Of the world, that is only what the camera shows.
+namespace Game::ScreenReading {
+
+/// A place where something can be done by standing there.
+struct Spot {
+    enum class Kind { Money, Ring, PaySpot };
+
+    Kind kind;
+    Vector3 position;
+    /// False for a price above the balance, and for a ring whose bubble tells why nobody can work there.
+    bool isUsable = true;
+};
+
+bool IsInView(Vector3 position);
+std::vector<Spot> Spots();
+
+/// Where the oldest arrow in view points, else where the guide path leads.
+std::optional<Vector3> PointedPlace();
+
+/// The camera shows something else than the warden.
+bool IsCameraAway();
+
+// All null if there is none that can be touched.
+SceneObject* FingerTargetOrNull();
+SceneObject* QuestCardOrNull();
+/// Of the topmost popup: the one that leads on at no cost.
+SceneObject* PopupButtonOrNull();
+
+/// Of the quest on the card, or empty.
+std::string QuestTitle();
+bool IsPopupOpen();
+
+} // namespace Game::ScreenReading
