@@ -1,6 +1,7 @@
 # What the CMakeLists.txt of the folders say:
 #
 #   warden_library(Game Toolkit)        a library, and those that it builds on
+#   warden_rooms(Game)                  its folders, as src/floors.txt lists them
 #   warden_sources(Game A.cpp B.cpp)    files of a folder
 #   warden_tests(Game ATest.cpp)        tests, run under the sanitizers; the program is GameTests
 #   warden_test_support(Game Fake.cpp)  what the tests of this library and of those above it share
@@ -63,6 +64,15 @@ endfunction()
 if(NOT WARDEN_SANITIZERS)
     warden_test_program(LongTests)
 endif()
+
+function(warden_rooms library)
+    set(floors ${PROJECT_SOURCE_DIR}/src/floors.txt)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${floors})
+    file(STRINGS ${floors} rooms REGEX "^${library}/")
+    foreach(room ${rooms})
+        add_subdirectory(${PROJECT_SOURCE_DIR}/src/${room})
+    endforeach()
+endfunction()
 
 set(WARDEN_ONLY "" CACHE STRING "If set, only the folders below src that match this pattern are compiled")
 

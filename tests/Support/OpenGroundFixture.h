@@ -2,18 +2,20 @@
 
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/World/Levels/MapEntity.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/UpgradableEntity.h"
 #include "Support/GameFixture.h"
 
 namespace Game {
 
 /// An object with stages and nothing else. It notes what it is told: "+1" for a stage built, "-1" for one taken down.
-class StagedProbe final : public MapEntity {
+class StagedProbe final : public UpgradableEntity {
 public:
     static constexpr const char* ProbeId = "Probe";
 
-    explicit StagedProbe(StagesSetup setup) : MapEntity(TargetType::Workbench, ProbeId), _setup(std::move(setup)) {}
+    explicit StagedProbe(StagesSetup setup) : UpgradableEntity(TargetType::Workbench, ProbeId), _setup(std::move(setup))
+    {
+    }
 
     void Build() override
     {

@@ -3,6 +3,7 @@
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Support/Player/TutorialPlayer.h"
 
 namespace Game {
@@ -17,7 +18,7 @@ public:
     {
         std::vector<std::string> open;
         for (const auto* segment : Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments()) {
-            if (!segment->IsPlayable())
+            if (!TutorialProcessorFabric::IsPlayable(*segment))
                 break;
             if (!Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segment->SaveId()))
                 open.push_back(segment->SaveId());

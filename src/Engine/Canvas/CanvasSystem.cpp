@@ -8,8 +8,6 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Render/Camera.h"
-#include "Engine/Render/CanvasPass.h"
-#include "Engine/Render/Renderer.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Window/Screen.h"
 
@@ -17,10 +15,8 @@ namespace Engine {
 
 CanvasSystem::CanvasSystem()
 {
-    Fonts& fonts = AddDisposable(Make<Fonts>());
+    AddDisposable(Make<Fonts>());
     AddDisposable(Make<PointerRouter>(*this));
-    if (const Renderer* renderer = Renderer::CurrentOrNull())
-        AddDisposable(Make<CanvasPass>(*renderer, *this, fonts));
     for (const FramePoint point : {FramePoint::Input, FramePoint::AfterLateUpdate})
         FrameLoop::At(point).Subscribe(*this, [this] { BringUpToDate(); });
 }

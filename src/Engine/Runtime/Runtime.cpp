@@ -7,6 +7,7 @@
 #include "Engine/Audio/Speakers.h"
 #include "Engine/Canvas/CanvasComponents.h"
 #include "Engine/Canvas/CanvasSystem.h"
+#include "Engine/CanvasPass/CanvasPass.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Navigation/NavMesh.h"
@@ -42,6 +43,8 @@ Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
     Start(Make<AnimationSystem>());
     Start(Make<Renderer>());
     Start(Make<CanvasSystem>());
+    if (const Renderer* renderer = Renderer::CurrentOrNull())
+        Start(Make<CanvasPass>(*renderer, CanvasSystem::Current()));
     Start(Make<Audio>(settings.display == Display::Window ? std::make_unique<Speakers>() : nullptr));
 }
 

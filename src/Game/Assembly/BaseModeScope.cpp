@@ -69,8 +69,8 @@ namespace Game {
 
 void BaseModeScope::Configure(ContainerBuilder& builder)
 {
-    builder.Singleton<InventoryItemFinderService>();
-    builder.Singleton<TutorialService, ILevelStarter>();
+    builder.Singleton<InventoryItemFinderService, IItemFinder>();
+    builder.Singleton<TutorialService, ILevelStarter, ITutorialSkipping>();
     builder.Singleton<TutorialMovementPopupService>();
     builder.Singleton<TutorialArrowsService, ILevelStarter>();
     builder.Singleton<EntitySearchService>();
@@ -90,7 +90,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<InputService, ILevelBuilder>();
     builder.Singleton<UiTutorialOverlayService>();
     builder.Singleton<InactivityCheckerService, ILevelStarter>();
-    builder.Singleton<PlayerService>();
+    builder.Singleton<PlayerService, ICameraTarget>();
     builder.Singleton<DestructibleObjectsSpawnService>();
     builder.Singleton<PoolService>();
     builder.Singleton<FXService, ILevelStarter>();
@@ -128,7 +128,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<ProductionWorkersShowFlow>();
     builder.Singleton<ProductionWorkersService>();
     builder.Singleton<IAPShopService>();
-    builder.Singleton<IAPShopPopupPresenter>();
+    builder.Singleton<IAPShopPopupPresenter, IShopOpener>();
     builder.Singleton<IAPShopHudPresenter, ILevelBuilder>();
     builder.Singleton<RewardClaimUIPresenter>();
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Assembly/DirIziri.h"
+#include "Game/Assembly/ModeAssembler.h"
 #include "Game/Economy/Ads/AdsManagerService.h"
 #include "Game/Economy/Ads/DisableInterstitialSaver.h"
 #include "Game/Economy/Ads/DisableInterstitialService.h"
@@ -45,6 +46,7 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<TutorialSaveService, ITutorialProgress>();
     builder.Singleton<InGameButtonsHudUIService, ILevelBuilder>();
     builder.Singleton<ConverterPresenter>();
+    builder.Singleton<ModeAssembler, IModeAssembler>();
     builder.Singleton<GameModeService, ICurrentGameMode>();
     builder.Singleton<CloudSaveService>();
     builder.Singleton<MailService>();

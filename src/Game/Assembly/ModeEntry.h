@@ -1,32 +1,26 @@
 #pragma once
 
 #include "Engine/Core/Owned.h"
-#include "Engine/Core/Task.h"
-#include "Game/Base/Prelude.h"
-
-namespace Engine {
-class Container;
-}
+#include "Game/Services/Modes/IModeAssembler.h"
 
 namespace Game {
 
 class ILevelStarter;
-class ProgressGroupReporter;
 
 /// The life of one mode. Each mode's scope has one subclass of it; features take part as `ILevelStateFixer`,
 /// `ILevelBuilder` and `ILevelStarter`.
-class ModeEntry : public BaseDisposable {
+class ModeEntry : public BaseDisposable, public IModeEntry {
 public:
     explicit ModeEntry(Container& scope);
 
     /// Fixers, assets, music, pools, the warden, the level, builders; then the loading screen goes and the starters
     /// run. The first failure ends it.
     Task<> EnterAsync(bool fromApplicationStart, std::shared_ptr<ProgressGroupReporter> progress,
-                      CancellationToken token);
+                      CancellationToken token) final;
 
     /// Is done when it returns. It also clears up after an entry that failed; a step that fails is logged, and the rest
     /// goes on.
-    Task<> ExitAsync();
+    Task<> ExitAsync() final;
 
 protected:
     virtual std::string MusicKey() const { return "MainTheme"; }

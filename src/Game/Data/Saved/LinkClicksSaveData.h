@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Data/Sections/LinksContent.h"
+#include "Game/Data/Values/LinkType.h"
 
 #include <boost/describe.hpp>
 #include <tsl/ordered_map.h>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Base/Prelude.h"
+#include "Game/Data/Values/LinkType.h"
 
 #include <boost/describe.hpp>
 
@@ -8,9 +9,6 @@
 #include <vector>
 
 namespace Game {
-
-enum class LinkType { Instagram = 1, FaceBook = 2, Discord = 3 };
-BOOST_DESCRIBE_ENUM(LinkType, Instagram, FaceBook, Discord)
 
 /// The section "Links": the social buttons of the settings popup.
 struct LinksContent {

@@ -1,8 +1,7 @@
 #include "Game/Data/Sections/TutorialContent.h"
 
 #include "Engine/Core/NumberFormat.h"
-#include "Game/Story/Steps/ChapterSteps.h"
-#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
+#include "Game/Data/Sections/ShowNewChapterStep.h"
 
 #include <fmt/core.h>
 
@@ -42,13 +41,6 @@ const IActivateQuestStep* TutorialSegmentConfig::FirstQuestStepOrNull() const
             return quest;
     }
     return nullptr;
-}
-
-bool TutorialSegmentConfig::IsPlayable() const
-{
-    const auto hasProcessor = [](const auto& step) { return TutorialProcessorFabric::HasProcessor(*step); };
-    return NotBuiltYet.empty() && std::ranges::all_of(Steps, hasProcessor) &&
-           std::ranges::all_of(WrongLevelSteps, hasProcessor);
 }
 
 std::vector<const TutorialSegmentConfig*> TutorialLine::Segments() const

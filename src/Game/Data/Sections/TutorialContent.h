@@ -39,8 +39,6 @@ struct TutorialSegmentConfig {
 
     /// It decides on which level the segment is played.
     const IActivateQuestStep* FirstQuestStepOrNull() const;
-    /// False if it is marked as not built, or has a step without a processor.
-    bool IsPlayable() const;
 
     /// A remote text may list null, which no reader expects.
     void AfterRead()

@@ -5,7 +5,7 @@
 #include "Game/Data/Values/InventoryItem.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/Economy/Shop/IAPShopPopupPresenter.h"
+#include "Game/Economy/Widgets/IShopOpener.h"
 #include "Game/Services/Cloud/ServerTimeService.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
 
@@ -100,8 +100,7 @@ void CurrencyCounterHud::BuildView(const InventoryItem& item, bool isClickable)
     CounterBaseHud::BuildView(item, false);
     _plusIcon->SetActive(isClickable);
     _button->SetInteractable(isClickable);
-    _button->OnClick().Subscribe(*this,
-                                 [this] { Inject<IAPShopPopupPresenter>()->TryShowPopup(ItemId(), "counter_click"); });
+    _button->OnClick().Subscribe(*this, [this] { Inject<IShopOpener>()->TryShowPopup(ItemId(), "counter_click"); });
 }
 
 void EnergyCounterHud::BuildView(const InventoryItem& item, bool isClickable)

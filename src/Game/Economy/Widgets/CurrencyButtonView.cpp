@@ -2,7 +2,7 @@
 
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/Economy/Shop/IAPShopPopupPresenter.h"
+#include "Game/Economy/Widgets/IShopOpener.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
 
@@ -13,7 +13,7 @@ void CurrencyButtonView::BuildView(Price price, Action onWithdraw, std::string p
 {
     Dispose();
     if (!onClickFail)
-        onClickFail = [this, placement] { Inject<IAPShopPopupPresenter>()->TryShowPopup(_price.id, placement); };
+        onClickFail = [this, placement] { Inject<IShopOpener>()->TryShowPopup(_price.id, placement); };
 
     UpdatePrice(std::move(price));
     _inventoryService->OnBalanceChanged().Subscribe(Disposables(),

@@ -1,6 +1,9 @@
 #include "Game/Prison/Rooms/RoomComponents.h"
 
+#include "Engine/Physics/Collider.h"
+#include "Engine/Render/VirtualCamera.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/Rooms/CameraViewChangerEntity.h"
 #include "Game/Prison/Rooms/Cells/CellPlaceLampIndicatorView.h"
 #include "Game/Prison/Rooms/Cells/UpgradeRoomOption.h"
 #include "Game/Prison/Rooms/Cells/UpgradeRoomPopup.h"
@@ -13,7 +16,8 @@ namespace Game {
 
 void RegisterRoomComponents()
 {
-    RegisterComponent<CellPlaceLampIndicatorView, CleanerView, CleaningPointView, PhotoCameraView, RegistratorView>();
+    RegisterComponent<CameraViewChangerView, CellPlaceLampIndicatorView, CleanerView, CleaningPointView,
+                      PhotoCameraView, RegistratorView>();
     RegisterComponent<UpgradeOptionRewardCell, UpgradeRoomOption, UpgradeRoomPopup>();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Math.h"
-#include "Game/Base/Prelude.h"
+#include "Game/World/Guide/IItemFinder.h"
 
 #include <set>
 #include <string>
@@ -19,8 +18,8 @@ struct AirDropContent;
 struct CraftContent;
 struct ProductionStationsContent;
 
-/// Knows where on this level an item can be had.
-class InventoryItemFinderService {
+/// Searches the level's stations, buildings, rubble and pickups for an item.
+class InventoryItemFinderService final : public IItemFinder {
 public:
     InventoryItemFinderService(const ConfigSearchService& configs, const EntitySearchService& entities,
                                const DestructibleObjectsTrackerService& destructibles, PlayerService& player,
@@ -42,7 +41,7 @@ public:
 
     /// The first there is of: a station that makes it (for money also the safe), the workshop, the radio tower, the
     /// nearest rubble that the player can reach and break, the pickup of an expedition. Else the way out of the level.
-    Vector3 GetWorldPositionByItemID(const std::string& itemId) const;
+    Vector3 GetWorldPositionByItemID(const std::string& itemId) const override;
 
     /// Whether a workshop of this level has a recipe for it.
     bool IsCraftItem(const std::string& itemId) const;

@@ -4,7 +4,6 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Render/ModelView.h"
 #include "Engine/Scene/ComponentTypes.h"
-#include "Game/Prison/Zones/AutomaticDoor.h"
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/SoundAnimatorEventListener.h"
 #include "Game/Services/Effects/AnimatedStageView.h"
@@ -17,7 +16,7 @@ namespace Game {
 
 void RegisterEffectComponents()
 {
-    RegisterComponent<AnimatedStageView, AudioFx, AudioListenerStackBehaviour, AutomaticDoor, BlinkAnimationBehaviour,
+    RegisterComponent<AnimatedStageView, AudioFx, AudioListenerStackBehaviour, BlinkAnimationBehaviour,
                       MeshDissolveBehaviour, SoundAnimatorEventListener, VfxView>();
 }
 

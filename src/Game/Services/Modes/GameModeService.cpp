@@ -4,15 +4,10 @@
 #include "Engine/Core/Cancelled.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
-#include "Game/Assembly/ModeEntry.h"
-#include "Game/Assembly/ModeScopes.h"
-#include "Game/Assembly/StartGame.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Data/Sections/LevelsContent.h"
-#include "Game/Economy/Ads/AdsManagerService.h"
-#include "Game/Prison/Expeditions/ExpeditionAnalyticsService.h"
-#include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
+#include "Game/Services/Modes/IModeAssembler.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Screens/LoadingScreenService.h"
@@ -44,9 +39,9 @@ const LevelConfig& LevelWithId(const LevelGroupContent& group, const std::string
 
 } // namespace
 
-GameModeService::GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, AdsManagerService& ads,
+GameModeService::GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, IModeAssembler& assembler,
                                  GlobalSaveService& saves)
-    : _gameScope(gameScope), _loadingScreen(loadingScreen), _ads(ads), _saves(saves)
+    : _gameScope(gameScope), _loadingScreen(loadingScreen), _assembler(assembler), _saves(saves)
 {
     if (!_saves.GetObjectOrNull<GameModeSave>(PrefsKeys::GAME_MODE))
         _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
@@ -112,7 +107,7 @@ Task<bool> GameModeService::TryReplace(GameModeSave target, bool fromApplication
 Task<> GameModeService::Replace(GameModeSave target, bool fromApplicationStart, Progress progress)
 {
     if (_modeScope) {
-        co_await _modeScope->Resolve<ModeEntry>().ExitAsync();
+        co_await _assembler.EntryOf(*_modeScope).ExitAsync();
         _modeScope.Reset();
     }
     _gameMode = target.GameMode;
@@ -121,43 +116,38 @@ Task<> GameModeService::Replace(GameModeSave target, bool fromApplicationStart, 
     else
         BuildExpeditionScope(target.LevelId, fromApplicationStart);
     // The scope's token, so that all the loading ends with the mode.
-    co_await _modeScope->Resolve<ModeEntry>().EnterAsync(fromApplicationStart, progress, _modeScope->Token());
+    co_await _assembler.EntryOf(*_modeScope).EnterAsync(fromApplicationStart, progress, _modeScope->Token());
 }
 
 void GameModeService::BuildLevelScope()
 {
     _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
     ContainerBuilder builder(&_gameScope);
-    LevelScope::Configure(builder);
     BuildScope(builder);
 }
 
 void GameModeService::BuildExpeditionScope(const std::string& levelId, bool fromApplicationStart)
 {
     const LevelGroupContent& group = Expeditions(_gameScope);
-    auto& history = _gameScope.Resolve<ExpeditionGlobalSaveService>();
-    const LevelConfig& level = levelId.empty()
-                                   ? LevelAt(group, history.GetLevelNumber(static_cast<int>(group.Levels.size())))
-                                   : LevelWithId(group, levelId);
+    const LevelConfig& level =
+        levelId.empty() ? LevelAt(group, _assembler.NextExpeditionIndex(static_cast<int>(group.Levels.size())))
+                        : LevelWithId(group, levelId);
     _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave{GameMode::Expeditions, level.Id});
 
     ContainerBuilder builder(&_gameScope);
     builder.Instance(group);
     builder.Instance(level);
-    ExpeditionScope::Configure(builder);
     BuildScope(builder);
 
-    if (!fromApplicationStart) {
-        history.NotifyExpeditionStarted();
-        _modeScope->Resolve<ExpeditionAnalyticsService>().TrackExpeditionStart();
-    }
+    if (!fromApplicationStart)
+        _assembler.NotifyExpeditionStarted(*_modeScope);
 }
 
 void GameModeService::BuildScope(ContainerBuilder& builder)
 {
-    _gameScope.Resolve<ExtraRegistrations>().mode(builder);
+    _assembler.Configure(builder, _gameMode);
     Owned<Container> scope = builder.Build();
-    scope->Resolve<ModeEntry>(); // a scope whose entry can't be made could never be left
+    _assembler.EntryOf(*scope); // a scope whose entry can't be made could never be left
     _modeScope = std::move(scope);
 }
 
@@ -165,10 +155,8 @@ void GameModeService::HideLoader()
 {
     if (!std::exchange(_loadingWasCompleted, true))
         Lumeno::trackApplicationLoaded();
-    else if (_gameMode == GameMode::Expeditions)
-        _ads.ShowInterstitial("ad_interstitial_expedition_entry");
     else
-        _ads.ShowInterstitial("ad_interstitial_expedition_exit");
+        _assembler.NotifySwitched(_gameMode);
     _loadingState = LoadingState::Gameplay;
 }
 

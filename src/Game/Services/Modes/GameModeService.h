@@ -12,8 +12,8 @@ class ContainerBuilder;
 
 namespace Game {
 
-class AdsManagerService;
 class GlobalSaveService;
+class IModeAssembler;
 class LoadingScreenService;
 class ProgressGroupReporter;
 struct GameModeSave;
@@ -31,7 +31,7 @@ class GameModeService final : public BaseDisposable, public ICurrentGameMode {
 public:
     using Progress = std::shared_ptr<ProgressGroupReporter>;
 
-    GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, AdsManagerService& ads,
+    GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, IModeAssembler& assembler,
                     GlobalSaveService& saves);
 
     /// Still the old one while that is left.
@@ -61,7 +61,7 @@ private:
 
     Container& _gameScope;
     LoadingScreenService& _loadingScreen;
-    AdsManagerService& _ads;
+    IModeAssembler& _assembler;
     GlobalSaveService& _saves;
     Owned<Container> _modeScope{*this};
     Game::GameMode _gameMode = Game::GameMode::Level;

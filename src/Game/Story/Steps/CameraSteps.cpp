@@ -4,6 +4,7 @@
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/Story/Tutorial/TutorialServiceHelper.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 
@@ -27,9 +28,9 @@ private:
     void Apply()
     {
         if (_step.Block)
-            _blockers->Block(Blocker::Cinematic, BlockInputStep::BlockerId);
+            _blockers->Block(Blocker::Cinematic, TutorialServiceHelper::InputBlockerId);
         else
-            _blockers->Unblock(Blocker::Cinematic, BlockInputStep::BlockerId);
+            _blockers->Unblock(Blocker::Cinematic, TutorialServiceHelper::InputBlockerId);
     }
 
     Inject<BlockerService> _blockers;

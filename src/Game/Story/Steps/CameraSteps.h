@@ -8,9 +8,6 @@ namespace Game {
 
 /// Takes the player's touches away, or gives them back.
 struct BlockInputStep final : TutorialStepConfig {
-    /// All these steps hold the blocker `Cinematic` under this one id.
-    static constexpr std::string_view BlockerId = "BlockInputStepProcessor";
-
     bool Block = false;
 };
 BOOST_DESCRIBE_STRUCT(BlockInputStep, (TutorialStepConfig), (Block))

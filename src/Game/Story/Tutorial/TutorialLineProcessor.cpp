@@ -9,7 +9,6 @@
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/Story/Quests/TutorialControlledQuest.h"
-#include "Game/Story/Steps/CameraSteps.h"
 #include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
 #include "Game/World/Camera/SharedFollowCamera.h"
@@ -85,7 +84,7 @@ Task<> TutorialLineProcessor::PlayLine(CancellationToken token)
             const TutorialSegmentConfig& segment = chapter.Segments[index];
             if (IsCompleted(segment))
                 continue;
-            if (!segment.IsPlayable()) {
+            if (!TutorialProcessorFabric::IsPlayable(segment)) {
                 Log::Info("The tutorial line '{}' stops before '{}', which is not built yet", _lineId,
                           segment.SaveId());
                 co_return;
@@ -130,7 +129,8 @@ Task<> TutorialLineProcessor::ExecuteHooks(const TutorialChapter& chapter, size_
         const TutorialSegmentConfig& segment = chapter.Segments[later];
         for (const auto& step : segment.Steps) {
             const auto* hook = dynamic_cast<const IHookStep*>(step.get());
-            if (!hook || _executedHooks.contains(hook) || IsCompleted(segment) || !segment.IsPlayable())
+            if (!hook || _executedHooks.contains(hook) || IsCompleted(segment) ||
+                !TutorialProcessorFabric::IsPlayable(segment))
                 continue;
 
             _step = step.get();
@@ -246,7 +246,7 @@ void TutorialLineProcessor::ReleasePlayer()
     _arrows->HideAll();
     _overlay->HideUiTutorialOverlay();
     _sharedCamera->RevokeSharedFollowCameraCommandIfExist();
-    _blockers->Unblock(Blocker::Cinematic, BlockInputStep::BlockerId);
+    _blockers->Unblock(Blocker::Cinematic, TutorialServiceHelper::InputBlockerId);
 }
 
 } // namespace Game

@@ -8,7 +8,6 @@
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/Quests/QuestSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
-#include "Game/Story/Steps/QuestSteps.h"
 #include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
 #include "Game/World/LevelUp/LevelUpService.h"
@@ -54,7 +53,7 @@ void TutorialLineSkipper::InternalSkip(const std::string& lastStep, TutorialSkip
     for (const TutorialSegmentConfig* segment : _line.Segments()) {
         if (IsCompleted(*segment))
             RestoreSegment(*segment, reason);
-        else if (segment->IsPlayable())
+        else if (TutorialProcessorFabric::IsPlayable(*segment))
             SkipSegment(*segment, reason);
         else
             return; // saved as completed, it would never get its effects
@@ -128,8 +127,8 @@ std::optional<std::string> TutorialLineSkipper::FindGoldenQuestSegmentId(const s
 {
     for (const TutorialSegmentConfig* segment : _line.Segments()) {
         for (const auto& step : segment->Steps) {
-            const auto* hook = dynamic_cast<const HookGoldenQuestStep*>(step.get());
-            if (hook && hook->GetQuestId() == questId)
+            const auto* quest = dynamic_cast<const IActivateQuestStep*>(step.get());
+            if (quest && quest->IsGoldenQuest() && quest->GetQuestId() == questId)
                 return segment->Id();
         }
     }

@@ -3,13 +3,14 @@
 #include "Engine/Core/Owned.h"
 #include "Game/Base/ILevelStarter.h"
 #include "Game/Story/Tutorial/TutorialLineProcessor.h"
+#include "Game/World/Stages/ITutorialSkipping.h"
 
 namespace Game {
 
 struct TutorialOptions;
 
 /// Runs the main line of the tutorial, in every mode.
-class TutorialService final : public BaseDisposable, public ILevelStarter {
+class TutorialService final : public BaseDisposable, public ILevelStarter, public ITutorialSkipping {
 public:
     TutorialService(TutorialSaveService& saves, const TutorialOptions& options);
 
@@ -21,7 +22,7 @@ public:
     void Skip(const std::string& lastSegment);
 
     const TutorialLineProcessor& MainLineProcessor() const { return _mainLine; }
-    bool IsMainLineSkipping() const { return _mainLine.IsSkipping(); }
+    bool IsMainLineSkipping() const override { return _mainLine.IsSkipping(); }
 
 private:
     TutorialSaveService& _saves;

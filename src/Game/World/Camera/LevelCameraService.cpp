@@ -12,9 +12,8 @@
 #include "Game/ResourceMap/Prison_Templates_Level/LevelCamera.h"
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/World/Camera/ICameraTarget.h"
 #include "Game/World/Camera/LevelCameraView.h"
-#include "Game/World/Player/PlayerService.h"
-#include "Game/World/Player/PlayerView.h"
 
 namespace Game {
 
@@ -35,8 +34,8 @@ void CallSafely(const std::function<void()>& callback)
 
 } // namespace
 
-LevelCameraService::LevelCameraService(const CameraContent& content, PlayerService& player, BlockerService& blockers,
-                                       IAudioService& audio)
+LevelCameraService::LevelCameraService(const CameraContent& content, const ICameraTarget& player,
+                                       BlockerService& blockers, IAudioService& audio)
     : _content(content),
       _player(player),
       _blockers(blockers),
@@ -191,7 +190,7 @@ void LevelCameraService::SetState(Game::CameraState state)
 
 Vector3 LevelCameraService::PlayerTargetPosition() const
 {
-    return _player.PlayerView()->Object().Position() + Axis::Forward * _content.OffsetFromPlayerY;
+    return _player.FollowedPosition() + Axis::Forward * _content.OffsetFromPlayerY;
 }
 
 } // namespace Game

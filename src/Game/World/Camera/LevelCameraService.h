@@ -22,14 +22,14 @@ namespace Game {
 class BlockerService;
 class IAudioService;
 class LevelCameraView;
-class PlayerService;
+class ICameraTarget;
 struct CameraContent;
 
 /// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. From
 /// the first of them until it is back with him, it holds the blocker `Cinematic`.
 class LevelCameraService final : public BaseDisposable, public ILevelBuilder {
 public:
-    LevelCameraService(const CameraContent& content, PlayerService& player, BlockerService& blockers,
+    LevelCameraService(const CameraContent& content, const ICameraTarget& player, BlockerService& blockers,
                        IAudioService& audio);
 
     void BuildLevel() override;
@@ -77,7 +77,7 @@ private:
     Vector3 PlayerTargetPosition() const;
 
     const CameraContent& _content;
-    PlayerService& _player;
+    const ICameraTarget& _player;
     BlockerService& _blockers;
     IAudioService& _audio;
     std::deque<Command> _commands;

@@ -3,9 +3,9 @@
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Core/Waits.h"
 #include "Game/Data/Sections/CameraContent.h"
-#include "Game/Prison/Zones/InventoryItemFinderService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/IItemFinder.h"
 #include "Game/World/Guide/NavigationService.h"
 
 namespace Game {

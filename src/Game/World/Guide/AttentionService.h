@@ -8,7 +8,7 @@
 
 namespace Game {
 
-class InventoryItemFinderService;
+class IItemFinder;
 class LevelCameraService;
 class NavigationService;
 class UIService;
@@ -18,7 +18,7 @@ struct CameraContent;
 class AttentionService final : public BaseDisposable {
 public:
     AttentionService(LevelCameraService& camera, const CameraContent& cameraContent, NavigationService& navigation,
-                     InventoryItemFinderService& finder, UIService& ui)
+                     const IItemFinder& finder, UIService& ui)
         : _camera(camera), _cameraContent(cameraContent), _navigation(navigation), _finder(finder), _ui(ui)
     {
     }
@@ -38,7 +38,7 @@ private:
     LevelCameraService& _camera;
     const CameraContent& _cameraContent;
     NavigationService& _navigation;
-    InventoryItemFinderService& _finder;
+    const IItemFinder& _finder;
     UIService& _ui;
 };
 

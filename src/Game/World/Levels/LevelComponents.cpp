@@ -1,14 +1,13 @@
 #include "Game/World/Levels/LevelComponents.h"
 
 #include "Engine/Scene/ComponentTypes.h"
-#include "Game/World/Destruction/FogOfDestructibleView.h"
 #include "Game/World/Levels/LevelEnvironmentView.h"
 
 namespace Game {
 
 void RegisterLevelComponents()
 {
-    RegisterComponent<BussArivingAnimation, FogOfDestructibleView, LevelEnvironmentView>();
+    RegisterComponent<BussArivingAnimation, LevelEnvironmentView>();
 }
 
 } // namespace Game

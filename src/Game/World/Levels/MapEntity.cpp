@@ -1,7 +1,6 @@
 #include "Game/World/Levels/MapEntity.h"
 
 #include "Game/World/Levels/EntitySearchService.h"
-#include "Game/World/Stages/StagesControllerEntity.h"
 
 #include <fmt/core.h>
 
@@ -23,10 +22,9 @@ void MapEntity::Register()
     _entitySearch->Register(*this, _type, _id);
 }
 
-void MapEntity::CreateStagesController(StagesSetup setup)
+StagesControllerEntity& MapEntity::Stages() const
 {
-    _stages = Make<StagesControllerEntity>(_id, std::move(setup));
-    _stages->Initialize();
+    ThrowNotImplemented("Stages");
 }
 
 std::vector<Ref<SceneObject>> MapEntity::AllViews() const

@@ -14,7 +14,6 @@ class EntitySearchService;
 class KeyUpgradePresenter;
 class StagesControllerEntity;
 class TooltipTrigger;
-struct StagesSetup;
 
 /// Something on the map that others must be able to find: a zone, a room, a station, a pile of money. For as long as it
 /// lives, the `EntitySearchService` knows it by its type and id.
@@ -32,8 +31,8 @@ public:
     virtual void Build() = 0;
 
     /// Throws for an entity without stages.
-    StagesControllerEntity& Stages() const { return *_stages; }
-    bool HasStages() const { return static_cast<bool>(_stages); }
+    virtual StagesControllerEntity& Stages() const;
+    virtual bool HasStages() const { return false; }
 
     /// For the tutorial, which asks only the entities that have such things. The others throw.
     virtual std::vector<Ref<SceneObject>> AllViews() const;
@@ -43,9 +42,6 @@ public:
 protected:
     MapEntity(TargetType type, std::string id);
 
-    /// Its stages are saved under its id. Those that it has reached are built inside the call; `Stages` works by then.
-    void CreateStagesController(StagesSetup setup);
-
     Inject<EntitySearchService> _entitySearch;
 
 private:
@@ -53,7 +49,6 @@ private:
 
     TargetType _type;
     std::string _id;
-    Owned<StagesControllerEntity> _stages{*this};
     bool _registered = false;
 };
 

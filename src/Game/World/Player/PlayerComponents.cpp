@@ -13,6 +13,7 @@
 #include "Game/World/Player/ItemsProviderView.h"
 #include "Game/World/Player/JoystickView.h"
 #include "Game/World/Player/PlayerResourcesHudTriggerView.h"
+#include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Player/PlayerView.h"
 
 namespace Game {
@@ -20,7 +21,7 @@ namespace Game {
 void RegisterPlayerComponents()
 {
     RegisterComponent<ActionPointIndicatorView, ActionPointView, InputView, ItemCarryingView, ItemToCarryView,
-                      ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView, PlayerView>();
+                      ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView, PlayerTriggerable, PlayerView>();
 }
 
 } // namespace Game

@@ -24,6 +24,11 @@ void PlayerService::SetStartPosition(PlayerSpawnPosition position)
     _saves.SetObject(PrefsKeys::PLAYER, PlayerSaveData{position});
 }
 
+Vector3 PlayerService::FollowedPosition() const
+{
+    return _playerView->Object().Position();
+}
+
 Vector3 PlayerService::StartPosition() const
 {
     const PlayerSpawnPosition saved = _saves.GetObject<PlayerSaveData>(PrefsKeys::PLAYER).PlayerSpawnPosition;

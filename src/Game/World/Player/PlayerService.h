@@ -3,6 +3,7 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Ref.h"
 #include "Game/Data/Saved/PlayerSaveData.h"
+#include "Game/World/Camera/ICameraTarget.h"
 
 namespace Game {
 
@@ -12,7 +13,7 @@ class PlayerView;
 struct LevelConfig;
 
 /// Puts the warden on the map, once in each mode.
-class PlayerService final : public BaseDisposable {
+class PlayerService final : public BaseDisposable, public ICameraTarget {
 public:
     PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers)
         : _level(level), _saves(saves), _givers(givers)
@@ -27,6 +28,7 @@ public:
 
     /// Empty until he has appeared.
     const Ref<Game::PlayerView>& PlayerView() const { return _playerView; }
+    Vector3 FollowedPosition() const override;
 
 private:
     Vector3 StartPosition() const;

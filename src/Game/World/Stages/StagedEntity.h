@@ -1,9 +1,8 @@
 #pragma once
 
 #include "Engine/Scene/Template.h"
-#include "Game/World/Levels/MapEntity.h"
 #include "Game/World/Stages/StagedView.h"
-#include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/UpgradableEntity.h"
 
 #include <map>
 
@@ -33,9 +32,9 @@ private:
 ///         CreateView<BusStopView>(_config.TemplateLink, {_config.Position, _config.Rotation});
 ///         CreateStages({.stages = _config.Stages, .currencyReceiverPlace = _config.CurrencyReceiverPlace});
 ///     }
-class StagedEntity : public MapEntity {
+class StagedEntity : public UpgradableEntity {
 protected:
-    using MapEntity::MapEntity;
+    using UpgradableEntity::UpgradableEntity;
 
     /// With all stages hidden. It ends with the entity.
     template <std::derived_from<StagedView> View>

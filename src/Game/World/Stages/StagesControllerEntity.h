@@ -16,13 +16,13 @@ class GameModeService;
 class KeyUpgradeController;
 class LevelCameraService;
 class LevelUpService;
-class TutorialService;
+class ITutorialSkipping;
 class UnlockConditionCheckService;
 struct UpgradeCondition;
 
 /// Takes one object through its stages. Whenever something happens that a condition may depend on, it decides whether
 /// the next stage can be had, and then lays out a pay spot, starts a key upgrade, or gives the stage for free.
-/// `MapEntity::CreateStagesController` makes it.
+/// `UpgradableEntity::CreateStagesController` makes it.
 class StagesControllerEntity final : public BaseDisposable {
 public:
     StagesControllerEntity(std::string id, StagesSetup setup);
@@ -80,7 +80,7 @@ private:
     Inject<AdsManagerService> _ads;
     Inject<LevelCameraService> _camera;
     Inject<GameEventsDispatcherService> _dispatcher;
-    Inject<TutorialService> _tutorial;
+    Inject<ITutorialSkipping> _tutorial;
 
     StagesSetup _setup;
     StagesIndexEntity _index;

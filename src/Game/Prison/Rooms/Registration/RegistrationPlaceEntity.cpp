@@ -29,7 +29,7 @@ void RegistrationPlaceStageEntity::SetIsNeedToInteractWithPlayer(bool isNeeded)
 }
 
 RegistrationPlaceEntity::RegistrationPlaceEntity(const RegistrationPlaceConfig& config)
-    : MapEntity(TargetType::RegistrationPlace, config.ID), _config(config)
+    : UpgradableEntity(TargetType::RegistrationPlace, config.ID), _config(config)
 {
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Owned.h"
 #include "Game/Data/Map/RegistrationPlaceConfig.h"
-#include "Game/World/Levels/MapEntity.h"
+#include "Game/World/Stages/UpgradableEntity.h"
 
 #include <map>
 
@@ -25,7 +25,7 @@ private:
 };
 
 /// A desk of the registration room. Its newest stage decides who works its cameras: the warden, or a clerk.
-class RegistrationPlaceEntity final : public MapEntity {
+class RegistrationPlaceEntity final : public UpgradableEntity {
 public:
     explicit RegistrationPlaceEntity(const RegistrationPlaceConfig& config);
 

@@ -14,7 +14,7 @@ struct CanvasBatch;
 /// Draws the canvases in two calls: one for those in the world, one for those on the screen.
 class CanvasPass final : public BaseDisposable {
 public:
-    CanvasPass(const Renderer& renderer, CanvasSystem& canvases, Fonts& fonts);
+    CanvasPass(const Renderer& renderer, CanvasSystem& canvases);
 
 private:
     struct QuadBuffer {

@@ -1,3 +1,4 @@
+#include "Engine/CanvasPass/CanvasPass.h"
 #include "Engine/Canvas/CanvasComponents.h"
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/RectTransform.h"
@@ -17,7 +18,7 @@ public:
     {
         RegisterCanvasComponents();
         Start<Input>();
-        Start<CanvasSystem>();
+        Start<CanvasPass>(Renderer::Current(), Start<CanvasSystem>());
     }
 
     SceneObject& Show(std::string_view json)

@@ -1,4 +1,4 @@
-#include "Engine/Render/CanvasPass.h"
+#include "Engine/CanvasPass/CanvasPass.h"
 
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/Fonts.h"
@@ -101,8 +101,7 @@ void DescribeQuads()
 
 } // namespace
 
-CanvasPass::CanvasPass(const Renderer& renderer, CanvasSystem& canvases, Fonts& fonts)
-    : _canvases(canvases), _fonts(fonts)
+CanvasPass::CanvasPass(const Renderer& renderer, CanvasSystem& canvases) : _canvases(canvases), _fonts(Fonts::Current())
 {
     renderer.OnDrawInWorld().Subscribe(
         *this, [this](const Camera& camera) { Draw(_canvases.WorldBatch(camera), _world, camera.WorldToClip()); });

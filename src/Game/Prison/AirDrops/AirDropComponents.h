@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Game/Base/Prelude.h"
+
+namespace Game {
+
+void RegisterAirDropComponents();
+
+} // namespace Game

@@ -1,0 +1,10 @@
+#include "Game/Prison/Caravan/CaravanComponents.h"
+
+namespace Game {
+
+void RegisterCaravanComponents()
+{
+    // NOT BUILT YET: the caravan.
+}
+
+} // namespace Game

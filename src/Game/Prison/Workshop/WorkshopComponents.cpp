@@ -1,0 +1,10 @@
+#include "Game/Prison/Workshop/WorkshopComponents.h"
+
+namespace Game {
+
+void RegisterWorkshopComponents()
+{
+    // NOT BUILT YET: the workshop and its popup.
+}
+
+} // namespace Game

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Game/Base/Prelude.h"
+
+namespace Game {
+
+void RegisterZoneComponents();
+
+} // namespace Game
