@@ -29,7 +29,10 @@ def faults(source):
     rooms = read_rooms(source)
 
     def height(path):
-        return next((index for index, room in enumerate(rooms) if path.startswith(room + "/")), None)
+        return next(
+            (index for index, room in enumerate(rooms) if path.startswith(room + "/")),
+            None,
+        )
 
     for file in code_files(source):
         path = file.relative_to(source).as_posix()

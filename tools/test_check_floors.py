@@ -15,14 +15,22 @@ class FloorsTest(unittest.TestCase):
             (
                 "Game/Cellar/Wine.h",
                 "Game/Roof/Tile.h",
-                ["src/Game/Cellar/Wine.h includes Game/Roof/Tile.h, but Game/Roof lies above Game/Cellar."],
+                [
+                    "src/Game/Cellar/Wine.h includes Game/Roof/Tile.h, but Game/Roof lies above Game/Cellar."
+                ],
             ),
-            ("Game/Roofs/Tile.h", "Game/Cellar/Wine.h", ["src/Game/Roofs/Tile.h lies in no room."]),
+            (
+                "Game/Roofs/Tile.h",
+                "Game/Cellar/Wine.h",
+                ["src/Game/Roofs/Tile.h lies in no room."],
+            ),
         ]
         for path, included, expected in cases:
             with self.subTest(path), tempfile.TemporaryDirectory() as folder:
                 source = Path(folder)
-                (source / "floors.txt").write_text("# From the bottom.\nGame/Cellar\n\nGame/Roof\n")
+                (source / "floors.txt").write_text(
+                    "# From the bottom.\nGame/Cellar\n\nGame/Roof\n"
+                )
                 (source / path).parent.mkdir(parents=True)
                 (source / path).write_text(f'#include "{included}"\n')
 

@@ -1,3 +1,4 @@
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"

@@ -4,6 +4,7 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/CellsContent.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Data/Sections/PrisonersContent.h"

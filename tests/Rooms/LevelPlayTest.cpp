@@ -1,5 +1,7 @@
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Navigation/NavMesh.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/World/Camera/LevelCameraService.h"

@@ -1,5 +1,6 @@
 #include "Engine/Canvas/CanvasGroup.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Rooms/Cells/CellEntity.h"
 #include "Game/Prison/Rooms/Cells/UpgradeRoomPopup.h"

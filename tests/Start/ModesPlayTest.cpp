@@ -6,6 +6,7 @@
 #include "Game/Base/ILevelBuilder.h"
 #include "Game/Base/ILevelStateFixer.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/LoadingScreenService.h"

@@ -1,5 +1,6 @@
 #include "Engine/Canvas/Text.h"
 #include "Engine/Records/Json.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/LegacyIdResolver.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Data/Sections/QuestOrder.h"

@@ -2,6 +2,7 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/OfficeRoomConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"

@@ -4,6 +4,8 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/StartGame.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Data/Saved/PrisonersSaveData.h"
 #include "Game/Data/Saved/UpgradesSaveState.h"

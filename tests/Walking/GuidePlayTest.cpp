@@ -1,6 +1,7 @@
 #include "Engine/Canvas/Canvas.h"
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Game/Base/BlockerService.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Prison/Zones/InventoryItemFinderService.h"
 #include "Game/Services/Screens/UIService.h"

@@ -10,7 +10,11 @@ from walls import OUTER_FENCE, YARD_FENCE, Walls, interior_of, sides, tiles
 LAND_MARGIN = 36
 LAND_TILE = 4
 ROAD_PIECE = 4
-TREES = ["props/tree"] * 4 + ["wild/tree_pine"] * 2 + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
+TREES = (
+    ["props/tree"] * 4
+    + ["wild/tree_pine"] * 2
+    + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
+)
 UNDERGROWTH = ["props/bush"] * 3 + ["props/rock"]
 GRASS, SAND, CONCRETE = "props/floor_grass", "props/floor_yard", "props/floor_concrete"
 # All other yards are lawns.
@@ -64,7 +68,11 @@ class Environment:
         floors = {}
         for area in grounds.areas.values():
             if area["kind"] != "road":
-                floor = PAVED_YARDS.get(area["id"], GRASS) if area["kind"] == "yard" else SAND
+                floor = (
+                    PAVED_YARDS.get(area["id"], GRASS)
+                    if area["kind"] == "yard"
+                    else SAND
+                )
                 floors |= dict.fromkeys(tiles(area["rect"]), floor)
         gate_x0, _, gate_x1, _ = grounds.gates["rect"]
         _, yard_z0, _, yard_z1 = grounds.areas["Forecourt"]["rect"]
@@ -94,7 +102,11 @@ class Environment:
 
     def _furnish_streets(self):
         """What is low stands on the north side, where no wall hides it; lanterns south, where they hide no room."""
-        furniture = [("rooms/flower_box", (2, 0.7)), ("rooms/street_bench", (2.4, 0.6)), ("rooms/hedge", (2, 0.55))]
+        furniture = [
+            ("rooms/flower_box", (2, 0.7)),
+            ("rooms/street_bench", (2.4, 0.6)),
+            ("rooms/hedge", (2, 0.55)),
+        ]
         west, _, east, _ = self._grounds.rect
         cells = [room["rect"] for room in self._grounds.rooms if room["kind"] == "cell"]
         rows = sorted(
@@ -128,16 +140,24 @@ class Environment:
 
         x0, z0, x1, z1 = self._grounds.areas["Forecourt"]["rect"]
         scenery.put_solid("wild/tree_blossom", x0 + 0.9, z0 + 1.6, (0.5, 0.5))
-        scenery.put_solid("rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85)
+        scenery.put_solid(
+            "rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85
+        )
         scenery.put_solid("rooms/flower_box", x0 + 3.5, z0 + 3.6, (2, 0.7), FACING["E"])
         scenery.put_solid("rooms/flower_box", x1 - 3.1, z0 + 3.6, (2, 0.7), FACING["W"])
         scenery.put_solid("rooms/hedge", x1 - 1.6, z1 - 0.4, (2, 0.55))
         scenery.put_solid("props/bush", x1 - 0.7, z0 + 2.6, (0.8, 0.7), scale=0.8)
         for area in self._grounds.areas.values():
-            if area["kind"] == "yard" and area["id"] not in (*PAVED_YARDS, "Forecourt", "Garden"):
+            if area["kind"] == "yard" and area["id"] not in (
+                *PAVED_YARDS,
+                "Forecourt",
+                "Garden",
+            ):
                 x0, z0, x1, z1 = area["rect"]
                 for x in (x0 + 1, x1 - 1):
-                    self._put_if_free(self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5))
+                    self._put_if_free(
+                        self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5)
+                    )
                     self._put_if_free("props/bush", x, z0 + 1, (1, 0.8))
 
     def _lay_road(self):
@@ -147,7 +167,13 @@ class Environment:
         z = middle(road)[1]
         stop_x = self._grounds.data["bus"]["stop"][0]
         for x in range(x0 + ROAD_PIECE // 2, x1, ROAD_PIECE):
-            piece = "bay" if abs(x - stop_x) < ROAD_PIECE else "crossing" if x == -ROAD_PIECE // 2 else "straight"
+            piece = (
+                "bay"
+                if abs(x - stop_x) < ROAD_PIECE
+                else "crossing"
+                if x == -ROAD_PIECE // 2
+                else "straight"
+            )
             scenery.put(f"wild/road_{piece}", x, z, FACING["S"])
         scenery.put("wild/road_tunnel", x0, z, 0)
         scenery.put("wild/road_tunnel", x1, z, 180)
@@ -169,14 +195,22 @@ class Environment:
     def _bus_keys(self):
         """It comes at an even speed, and brakes on the last stretch."""
         *way, stop = self._grounds.data["bus"]["path"]
-        keys = [{"At": 0, "Position": point(*way[0])}, {"At": 3.2, "Position": point(*way[-1])}]
+        keys = [
+            {"At": 0, "Position": point(*way[0])},
+            {"At": 3.2, "Position": point(*way[-1])},
+        ]
         return keys + [{"At": 4.2, "Position": point(*stop), "Ease": "OutQuad"}]
 
     def _grow_land(self):
         x0, z0, x1, z1 = self._grounds.rect
         road = self._grounds.areas["Road"]["rect"]
         built = [self._grounds.rect, [road[0], road[1], road[2], z0]]
-        land = [x0 - LAND_MARGIN, road[1] - LAND_MARGIN // 3 * 2, x1 + LAND_MARGIN, z1 + LAND_MARGIN // 3 * 2]
+        land = [
+            x0 - LAND_MARGIN,
+            road[1] - LAND_MARGIN // 3 * 2,
+            x1 + LAND_MARGIN,
+            z1 + LAND_MARGIN // 3 * 2,
+        ]
 
         landmarks = [
             ("wild/town_1", -17, z1 + 10, 17, 4),
@@ -204,8 +238,16 @@ class Environment:
     def _plant(self, models, x, z, taken, chance):
         dice = self._random
         x, z = x + dice.uniform(-1, 1), z + dice.uniform(-1, 1)
-        if dice.random() < chance and all(distance_to(rect, x, z) > 1 for rect in taken):
-            self._scenery.put(dice.choice(models), x, z, dice.randrange(360), round(dice.uniform(0.9, 1.3), 2))
+        if dice.random() < chance and all(
+            distance_to(rect, x, z) > 1 for rect in taken
+        ):
+            self._scenery.put(
+                dice.choice(models),
+                x,
+                z,
+                dice.randrange(360),
+                round(dice.uniform(0.9, 1.3), 2),
+            )
 
     def _any_quarter(self):
         return 90 * self._random.randrange(4)

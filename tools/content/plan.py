@@ -10,10 +10,39 @@ from files import Content
 
 PRISON = "Prison_1"
 EXPEDITION_COAL_STATION = "Expedition_StationCoal_1"
-TURN = {"S": lambda x, z: (x, z), "N": lambda x, z: (-x, -z), "E": lambda x, z: (-z, x), "W": lambda x, z: (z, -x)}
-BUILT = ("workshop", "radio", "car", "mine", "hub", "caravan", "gates")  # only by delivering goods and waiting
-PAID = ("block", "cell", "cleaner", "desk", "unit", "safe", "workbench", "production", "busstop")  # only at a pay spot
-TOUCHED = ("pay", "action", "in", "put", "shelf")  # spots that do something when the player stops on them
+TURN = {
+    "S": lambda x, z: (x, z),
+    "N": lambda x, z: (-x, -z),
+    "E": lambda x, z: (-z, x),
+    "W": lambda x, z: (z, -x),
+}
+BUILT = (
+    "workshop",
+    "radio",
+    "car",
+    "mine",
+    "hub",
+    "caravan",
+    "gates",
+)  # only by delivering goods and waiting
+PAID = (
+    "block",
+    "cell",
+    "cleaner",
+    "desk",
+    "unit",
+    "safe",
+    "workbench",
+    "production",
+    "busstop",
+)  # only at a pay spot
+TOUCHED = (
+    "pay",
+    "action",
+    "in",
+    "put",
+    "shelf",
+)  # spots that do something when the player stops on them
 
 
 def inside(rect, point):
@@ -38,9 +67,18 @@ class Plan:
                 self.rooms[step["at"]].setdefault("opens", step["n"])
         for extra in self.data["side"]:
             self.rooms[extra["at"]].setdefault("opens", self.number_of[extra["after"]])
-        for room in self.rooms.values():  # a room that no step names opens with the first thing in it
-            things = [thing["opens"] for thing in self.rooms.values() if "opens" in thing and inside(room["rect"], thing["rect"][:2])
-                      and inside(room["rect"], thing["rect"][2:])]
+        for (
+            room
+        ) in (
+            self.rooms.values()
+        ):  # a room that no step names opens with the first thing in it
+            things = [
+                thing["opens"]
+                for thing in self.rooms.values()
+                if "opens" in thing
+                and inside(room["rect"], thing["rect"][:2])
+                and inside(room["rect"], thing["rect"][2:])
+            ]
             if "doors" in room and things:
                 room.setdefault("opens", min(things))
         self.ways = {}
@@ -76,7 +114,9 @@ class Plan:
             a, b = world(rect[:2]), world(rect[2:])
             return [min(a[0], b[0]), min(a[1], b[1]), max(a[0], b[0]), max(a[1], b[1])]
 
-        room["spots"] = {name: world(point) for name, point in pattern["spots"].items()} | room["spots"]
+        room["spots"] = {
+            name: world(point) for name, point in pattern["spots"].items()
+        } | room["spots"]
         room["solid"] = [box(rect) for rect in pattern["solid"]]
         if "doors" in pattern:
             room["doors"] = [box(rect) for rect in pattern["doors"]]
@@ -109,11 +149,18 @@ class Plan:
         """Whether one can step from one square to the next: same room, or a door between them, and no wall."""
         x, z = max(a[0], b[0]), max(a[1], b[1])
         edge = [x, z, x, z + 1] if a[1] == b[1] else [x, z, x + 1, z]
-        on = lambda line: line[0] <= edge[0] and edge[2] <= line[2] and line[1] <= edge[1] and edge[3] <= line[3]
+        on = (
+            lambda line: line[0] <= edge[0]
+            and edge[2] <= line[2]
+            and line[1] <= edge[1]
+            and edge[3] <= line[3]
+        )
         if any(on(wall) for wall in self.data["walls"]):
             return False
         owners = self.grid[a], self.grid[b]
-        return owners[0] == owners[1] or any(on(door) for owner in owners if owner for door in self.rooms[owner]["doors"])
+        return owners[0] == owners[1] or any(
+            on(door) for owner in owners if owner for door in self.rooms[owner]["doors"]
+        )
 
     @cached_property
     def steps(self):
@@ -121,12 +168,18 @@ class Plan:
         steps = {}
         for here in self.grid:
             x, z = here
-            near = {(dx, dz): (x + dx, z + dz) for dx, dz in ((1, 0), (-1, 0), (0, 1), (0, -1))
-                    if (x + dx, z + dz) in self.grid and self.passable(here, (x + dx, z + dz))}
+            near = {
+                (dx, dz): (x + dx, z + dz)
+                for dx, dz in ((1, 0), (-1, 0), (0, 1), (0, -1))
+                if (x + dx, z + dz) in self.grid
+                and self.passable(here, (x + dx, z + dz))
+            }
             steps[here] = [(there, 1.0, ()) for there in near.values()]
             for dx, dz in ((1, 1), (1, -1), (-1, 1), (-1, -1)):
                 there, sides = (x + dx, z + dz), (near.get((dx, 0)), near.get((0, dz)))
-                if there in self.grid and all(side and self.passable(side, there) for side in sides):
+                if there in self.grid and all(
+                    side and self.passable(side, there) for side in sides
+                ):
                     steps[here].append((there, 1.414, sides))
         return steps
 
@@ -139,7 +192,11 @@ class Plan:
                 continue
             found[here] = metres
             for there, length, sides in self.steps[here]:
-                if there not in found and there not in closed and closed.isdisjoint(sides):
+                if (
+                    there not in found
+                    and there not in closed
+                    and closed.isdisjoint(sides)
+                ):
                     heappush(todo, (metres + length, there))
         return found
 
@@ -156,7 +213,9 @@ class Plan:
             x0, z0, x1, z1 = self.areas[id].get("rubble") or self.areas[id]["rect"]
             return [(x0 + x1) / 2, (z0 + z1) / 2]
         spots = self.rooms[id]["spots"]
-        return next((spots[name] for name in names if name in spots), None) or next(iter(spots.values()))
+        return next((spots[name] for name in names if name in spots), None) or next(
+            iter(spots.values())
+        )
 
     def closed_at(self, n):
         """Squares that are still closed while step n is the current one."""
@@ -172,9 +231,16 @@ class Plan:
     def faults(self):
         rooms = list(self.rooms.values())
         for step in self.order:
-            if "at" in step and step["at"] not in self.rooms and step["at"] not in self.areas:
+            if (
+                "at" in step
+                and step["at"] not in self.rooms
+                and step["at"] not in self.areas
+            ):
                 yield f"step {step['n']} leads to {step['at']}, which does not exist"
-            if self.number_of.get(step.get("of"), inf if "of" in step else 0) > step["n"]:
+            if (
+                self.number_of.get(step.get("of"), inf if "of" in step else 0)
+                > step["n"]
+            ):
                 yield f"step {step['n']} finishes what no step before it began"
         for step in self.order + self.data["side"]:
             kind = self.rooms.get(step.get("at"), {}).get("kind")
@@ -183,14 +249,28 @@ class Plan:
         for area in self.areas.values():
             if area.get("after") and area["after"] not in self.number_of:
                 yield f"{area['id']} opens after {area['after']}, which is no step"
-        lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
-        for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:
+        lifts = (
+            {}
+        )  # a story step lifts all fogs of a zone at once, except those that rubble holds
+        for place in [
+            area | {"zone": area["id"]}
+            for area in self.areas.values()
+            if "rubble" not in area
+        ] + rooms:
             if "fog" in place:
-                lifts.setdefault(place["zone"], set()).add(self.number_of.get(place.get("after"), max(place.get("opens", 0), 2)))
-        yield from (f"{zone}: its fogs lift at different steps" for zone, steps in lifts.items() if len(steps) > 1)
+                lifts.setdefault(place["zone"], set()).add(
+                    self.number_of.get(
+                        place.get("after"), max(place.get("opens", 0), 2)
+                    )
+                )
+        yield from (
+            f"{zone}: its fogs lift at different steps"
+            for zone, steps in lifts.items()
+            if len(steps) > 1
+        )
         walled = [room for room in rooms if "doors" in room]
         for i, a in enumerate(walled):
-            for b in walled[i + 1:]:
+            for b in walled[i + 1 :]:
                 if overlap(a["rect"], b["rect"]):
                     yield f"{a['id']} and {b['id']} overlap"
             for area in self.areas.values():
@@ -198,7 +278,9 @@ class Plan:
                     yield f"{a['id']} stands on {area['id']}"
             for door in a["doors"]:
                 x0, z0, x1, z1 = a["rect"]
-                if not (door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)):
+                if not (
+                    door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)
+                ):
                     yield f"{a['id']}: door {door} is not in a wall"
         touched = []
         for room in rooms:
@@ -209,7 +291,7 @@ class Plan:
                     if name in TOUCHED:
                         touched.append((room["id"], name, point))
         for i, (room, name, point) in enumerate(touched):
-            for other, name2, point2 in touched[i + 1:]:
+            for other, name2, point2 in touched[i + 1 :]:
                 if dist(point, point2) < 1.2:
                     yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart"
         whole = self.ways_from(square(self.data["start"]["tutorial"]))
@@ -220,7 +302,9 @@ class Plan:
         for step in self.order:
             now = self.closed_at(step["n"])
             if now != closed:
-                closed, reach = now, self.ways_from(square(self.data["start"]["tutorial"]), now)
+                closed, reach = now, self.ways_from(
+                    square(self.data["start"]["tutorial"]), now
+                )
             if "at" in step:
                 point = self.spot(step["at"], "pay", "action", "in")
                 if square(point) not in reach:
@@ -232,7 +316,11 @@ def square(point):
 
 
 def squares(rect):
-    return {(x, z) for x in range(int(rect[0]), int(rect[2])) for z in range(int(rect[1]), int(rect[3]))}
+    return {
+        (x, z)
+        for x in range(int(rect[0]), int(rect[2]))
+        for z in range(int(rect[1]), int(rect[3]))
+    }
 
 
 if __name__ == "__main__":

@@ -32,7 +32,10 @@ def distance_to(rect, x, z):
 
 
 def enclosing(rects):
-    return [pick(rect[index] for rect in rects) for index, pick in enumerate((min, min, max, max))]
+    return [
+        pick(rect[index] for rect in rects)
+        for index, pick in enumerate((min, min, max, max))
+    ]
 
 
 def model_file(name):
@@ -41,7 +44,20 @@ def model_file(name):
 
 def box_collider(rect):
     x0, z0, x1, z1 = rect
-    return {"center": point(*middle(rect), SOLID_HEIGHT / 2), "size": point(x1 - x0, z1 - z0, SOLID_HEIGHT)}
+    return {
+        "center": point(*middle(rect), SOLID_HEIGHT / 2),
+        "size": point(x1 - x0, z1 - z0, SOLID_HEIGHT),
+    }
+
+
+def ambient(sound, rect):
+    x0, z0, x1, z1 = rect
+    return {
+        "Sound": sound,
+        "Triggers": [
+            {"Position": point(*middle(rect)), "BoxSize": [x1 - x0, 4, z1 - z0]}
+        ],
+    }
 
 
 class Scenery:

@@ -20,6 +20,7 @@ def completes(name):
     def register(function):
         COMPLETIONS[name] = function
         return function
+
     return register
 
 
@@ -27,7 +28,9 @@ def fill(record, **values):
     """Refuses to overwrite: a number that stood in two places would soon differ."""
     for name, value in values.items():
         if name in record:
-            raise ContentError(f"'{name}' is derived by the build. Take it out here, and change it in content/world.")
+            raise ContentError(
+                f"'{name}' is derived by the build. Take it out here, and change it in content/world."
+            )
         record[name] = value
 
 
@@ -46,45 +49,89 @@ def air_drop(section, plan):
     usual = plan.numbers["air_drop"]
     orders = [(step["price"], step["sec"]) for step in steps_of_kind(plan, "airdrop")]
     orders.append(({usual["item"]: usual["amount"]}, usual["seconds"]))
-    rewards = [{"RewardId": item, "MinCount": count, "MaxCount": count} for item, count in usual["gives"].items()]
-    fill(section, Orders=[{"Cost": {"Price": prices(price)}, "AirDropDuration": seconds, "Rewards": rewards}
-                          for price, seconds in orders])
+    rewards = [
+        {"RewardId": item, "MinCount": count, "MaxCount": count}
+        for item, count in usual["gives"].items()
+    ]
+    fill(
+        section,
+        Orders=[
+            {
+                "Cost": {"Price": prices(price)},
+                "AirDropDuration": seconds,
+                "Rewards": rewards,
+            }
+            for price, seconds in orders
+        ],
+    )
 
 
 @completes("sections/Audio")
 def audio(section, plan):
     """The clips of a key are the files KEY.ogg, or KEY_1.ogg, KEY_2.ogg and so on."""
-    for group, folder in (("Music", "sounds/music/"), ("Sounds", "sounds/effects/"), ("Ambient", "sounds/ambience/")):
+    for group, folder in (
+        ("Music", "sounds/music/"),
+        ("Sounds", "sounds/effects/"),
+        ("Ambient", "sounds/ambience/"),
+    ):
         files = plan.content.list(folder)
         for key, sound in section[group].items():
-            clips = list(filter(re.compile(re.escape(folder + key) + r"(_\d+)?\.ogg").fullmatch, files))
+            clips = list(
+                filter(
+                    re.compile(re.escape(folder + key) + r"(_\d+)?\.ogg").fullmatch,
+                    files,
+                )
+            )
             if not clips:
-                raise ContentError(f"{group}.{key} has no clip in {folder}. {suggest(folder + key + '.ogg', files)}")
+                raise ContentError(
+                    f"{group}.{key} has no clip in {folder}. {suggest(folder + key + '.ogg', files)}"
+                )
             fill(sound, Clips=clips)
 
 
 @completes("sections/Cells")
 def cells(section, plan):
     numbers = plan.numbers["cells"]
-    for stage, pay, premium in zip(section["PayByLevel"], numbers["pay"], numbers["pay_premium"], strict=True):
+    for stage, pay, premium in zip(
+        section["PayByLevel"], numbers["pay"], numbers["pay_premium"], strict=True
+    ):
         fill(stage, PayMultiplier=pay, PayMultiplierRv=premium)
 
 
 @completes("sections/Craft")
 def craft(section, plan):
-    fill(section, RecipeConfigs=[
-        {"ResultResource": step["item"], "CraftTime": step["sec"], "IsDisposable": True,
-         "RequiredResources": prices(step["price"])} for step in steps_of_kind(plan, "craft")])
+    fill(
+        section,
+        RecipeConfigs=[
+            {
+                "ResultResource": step["item"],
+                "CraftTime": step["sec"],
+                "IsDisposable": True,
+                "RequiredResources": prices(step["price"]),
+            }
+            for step in steps_of_kind(plan, "craft")
+        ],
+    )
 
 
 @completes("sections/Expeditions")
 def expeditions(section, plan):
-    fill(section, EnterPrice={"id": "EnergyGasoline", "value": plan.numbers["expeditions"]["fuel"]})
+    fill(
+        section,
+        EnterPrice={
+            "id": "EnergyGasoline",
+            "value": plan.numbers["expeditions"]["fuel"],
+        },
+    )
 
 
 @completes("sections/General")
 def general(section, plan):
-    fill(section, InitialMoneyAmount=prices(plan.numbers["start"]), PrisonerRestPaymentGap=plan.numbers["safe"]["gap"])
+    fill(
+        section,
+        InitialMoneyAmount=prices(plan.numbers["start"]),
+        PrisonerRestPaymentGap=plan.numbers["safe"]["gap"],
+    )
 
 
 @completes("sections/Inventory")
@@ -92,7 +139,11 @@ def inventory(section, plan):
     """Goods can be searched for and bought once the player has a way to get them."""
     items = {item["ItemId"]: item for item in section["Items"]}
     fuel = plan.numbers["expeditions"]
-    fill(entry(items, "EnergyGasoline"), MaxAmount=fuel["fuel_max"], Energy={"RestoreSeconds": fuel["fuel_seconds"]})
+    fill(
+        entry(items, "EnergyGasoline"),
+        MaxAmount=fuel["fuel_max"],
+        Energy={"RestoreSeconds": fuel["fuel_seconds"]},
+    )
 
     def available_after(item, step):
         segment = plan.last_segment(step)
@@ -105,8 +156,12 @@ def inventory(section, plan):
         available_after(item, built_by["RadioTower_1"])
     for step in steps_of_kind(plan, "craft"):
         before = plan.order[step["n"] - 2]
-        fill(entry(items, step["item"]), CraftableAfter=before["quest"], SearchableAfter=before["quest"],
-             ConvertableAfter=plan.last_segment(step))
+        fill(
+            entry(items, step["item"]),
+            CraftableAfter=before["quest"],
+            SearchableAfter=before["quest"],
+            ConvertableAfter=plan.last_segment(step),
+        )
 
 
 @completes("sections/UpgradesV2")
@@ -116,34 +171,51 @@ def upgrades_v2(section, plan):
 
 @completes("sections/LevelUp")
 def level_up(section, plan):
-    level_ups, icons = upgrades.level_ups(plan, plan.content.read("sections/UpgradesV2.json")["Buildings"])
+    level_ups, icons = upgrades.level_ups(
+        plan, plan.content.read("sections/UpgradesV2.json")["Buildings"]
+    )
     price = plan.content.read("sections/Ads.json")["SkipRewardAdsPriceInGems"]
     if (smallest := min(plan.numbers["level_up_gems"])) <= price:
-        raise ContentError(f"level_up_gems: Doubling {smallest} gems costs {price}, and gains nothing. "
-                           "Give more than SkipRewardAdsPriceInGems.")
+        raise ContentError(
+            f"level_up_gems: Doubling {smallest} gems costs {price}, and gains nothing. "
+            "Give more than SkipRewardAdsPriceInGems."
+        )
     fill(section, LevelUps=level_ups, ResultIcons=icons)
 
 
 @completes("sections/Mine")
 def mine(section, plan):
     numbers = plan.numbers["mine"]
-    fill(section, MineWorkDuration=numbers["seconds"], StonesInCart=numbers["stones"],
-         MaxStonesInHands=numbers["in_hands"])
+    fill(
+        section,
+        MineWorkDuration=numbers["seconds"],
+        StonesInCart=numbers["stones"],
+        MaxStonesInHands=numbers["in_hands"],
+    )
 
 
 @completes("sections/NeedsRooms")
 def needs_rooms(section, plan):
     uses = plan.numbers["needs"]["uses_per_item"]
-    fill(section, AmountOfProvidesPerItem={room["Type"]: uses for room in section["NeedsRooms"]})
+    fill(
+        section,
+        AmountOfProvidesPerItem={room["Type"]: uses for room in section["NeedsRooms"]},
+    )
 
 
 @completes("sections/Player")
 def player(section, plan):
     numbers = plan.numbers["player"]
     # The section counts the speed in hundredths of a metre.
-    fill(section, Speed=numbers["speed"] * 100, MaxHoldingItems=numbers["carry"], CleaningTime=numbers["cleaning"],
-         RegistrationTime=numbers["registration"], SupplyProductionTime=numbers["supply"],
-         RescueWorkerTime=numbers["rescue"])
+    fill(
+        section,
+        Speed=numbers["speed"] * 100,
+        MaxHoldingItems=numbers["carry"],
+        CleaningTime=numbers["cleaning"],
+        RegistrationTime=numbers["registration"],
+        SupplyProductionTime=numbers["supply"],
+        RescueWorkerTime=numbers["rescue"],
+    )
 
 
 def prisoner(kind, level, plan):
@@ -161,36 +233,68 @@ def prisoner(kind, level, plan):
         "RewardRest": round(level["rest_minute"] * kind["reward"]),
         "RewardRelease": round(level["release"] * kind["reward"]),
         "MinTimeNeedsTrigger": numbers["need_after"],
-        "MaxTimeNeedsTrigger": [seconds + numbers["need_spread"] for seconds in numbers["need_after"]],
-        "RewardForNeedsRooms": [{"NeedsRoomType": need, "Price": round(level[need] * kind["reward"])} for need in needs],
+        "MaxTimeNeedsTrigger": [
+            seconds + numbers["need_spread"] for seconds in numbers["need_after"]
+        ],
+        "RewardForNeedsRooms": [
+            {"NeedsRoomType": need, "Price": round(level[need] * kind["reward"])}
+            for need in needs
+        ],
     }
 
 
 @completes("sections/Prisoners")
 def prisoners(section, plan):
     numbers = plan.numbers
-    by_level = {str(level["level"]): [prisoner(kind, level, plan) for kind in numbers["kinds"]
-                                      if kind["level"] <= level["level"]] for level in numbers["prisoners"]}
+    by_level = {
+        str(level["level"]): [
+            prisoner(kind, level, plan)
+            for kind in numbers["kinds"]
+            if kind["level"] <= level["level"]
+        ]
+        for level in numbers["prisoners"]
+    }
     # The first guests leave early, for the quest to clean up after them is open by then.
     short_rest = dict.fromkeys(("MinTime", "MaxTime"), numbers["first_guests_rest"])
-    by_level["1"].append(by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest)
-    fill(section, Speed=numbers["prisoner_speed"], StartSatisfaction=numbers["satisfaction"]["start"],
-         MinimumSatisfactionValueForPayment=numbers["satisfaction"]["minimum_to_pay"], PrisonersByPrisonLevel=by_level)
+    by_level["1"].append(
+        by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest
+    )
+    fill(
+        section,
+        Speed=numbers["prisoner_speed"],
+        StartSatisfaction=numbers["satisfaction"]["start"],
+        MinimumSatisfactionValueForPayment=numbers["satisfaction"]["minimum_to_pay"],
+        PrisonersByPrisonLevel=by_level,
+    )
 
     texts = plan.content.read("texts/en.json")
 
     def names(kind):
-        return [{"Gender": gender,
-                 "AvailableNames": [key for key in texts if key.startswith(f"popup_prisoners_{gender.lower()}_{kind}_")]}
-                for gender in ("Male", "Female")]
+        return [
+            {
+                "Gender": gender,
+                "AvailableNames": [
+                    key
+                    for key in texts
+                    if key.startswith(f"popup_prisoners_{gender.lower()}_{kind}_")
+                ],
+            }
+            for gender in ("Male", "Female")
+        ]
 
-    fill(section["Skins"], PrisonersNames=names("name"), PrisonersSurnames=names("surname"))
+    fill(
+        section["Skins"],
+        PrisonersNames=names("name"),
+        PrisonersSurnames=names("surname"),
+    )
 
 
 @completes("sections/ProductionStations")
 def production_stations(section, plan):
     stations = plan.numbers["stations"]
-    for id, numbers in (stations | {EXPEDITION_COAL_STATION: stations["Level_StationCoal_1"]}).items():
+    for id, numbers in (
+        stations | {EXPEDITION_COAL_STATION: stations["Level_StationCoal_1"]}
+    ).items():
         station = entry(section["Stations"], id)
         if "pump" in numbers:
             fill(station, Type="Timed", InputTime=numbers["pump"])
@@ -198,15 +302,26 @@ def production_stations(section, plan):
             fill(station, Type="Carry", InputItemId="CopperOre")
         else:
             fill(station, Type="Items", InputItemId=numbers["from"])
-        fill(station, InputCapacity=numbers["capacity"], InputItemsCount=numbers["takes"],
-             OutputCapacity=numbers["holds"], OutputItemsCount=numbers["makes"], OutputItemId=numbers["item"],
-             CraftTime=numbers["seconds"])
+        fill(
+            station,
+            InputCapacity=numbers["capacity"],
+            InputItemsCount=numbers["takes"],
+            OutputCapacity=numbers["holds"],
+            OutputItemsCount=numbers["makes"],
+            OutputItemId=numbers["item"],
+            CraftTime=numbers["seconds"],
+        )
 
 
 @completes("sections/Safe")
 def safe(section, plan):
-    fill(section, SafeLevels=[{"Level": stage, "SafeMaxCapacity": capacity}
-                              for stage, capacity in enumerate(plan.numbers["safe"]["capacity"])])
+    fill(
+        section,
+        SafeLevels=[
+            {"Level": stage, "SafeMaxCapacity": capacity}
+            for stage, capacity in enumerate(plan.numbers["safe"]["capacity"])
+        ],
+    )
 
 
 @completes("sections/ToolsContent")
@@ -215,8 +330,11 @@ def tools(section, plan):
     for level, damage in zip(hammer["Levels"], numbers["damage"], strict=True):
         fill(level, Damage=damage)
     fill(hammer, MultipliersForHitNumber=numbers["multipliers"])
-    fill(hammer["Booster"], ToolBoosterActiveTime=numbers["booster"]["seconds"],
-         ToolBoosterDamageScaler=numbers["booster"]["factor"])
+    fill(
+        hammer["Booster"],
+        ToolBoosterActiveTime=numbers["booster"]["seconds"],
+        ToolBoosterDamageScaler=numbers["booster"]["factor"],
+    )
 
 
 @completes("sections/Tutorials")
@@ -234,29 +352,48 @@ def workers(section, plan):
     fill(section["FreeCleaners"]["Upgrades"][-1], DecreaseCleaningTime=slow - fast)
     for id, station in plan.numbers["stations"].items():
         if "from" in station and "worker" in plan.rooms[id]:
-            fill(entry(section["ProductionWorkers"], plan.rooms[id]["worker"])["Logic"], InventoryItem=station["from"])
+            fill(
+                entry(section["ProductionWorkers"], plan.rooms[id]["worker"])["Logic"],
+                InventoryItem=station["from"],
+            )
 
 
 @completes("provider/LevelsContent")
 def levels_content(provided, plan):
     built = [id for id in plan.level_ids() if plan.content.exists(f"levels/{id}.json")]
     for group in provided["Groups"]:
-        fill(group, Levels=[f"levels/{id}.json" for id in built if (id == PRISON) == (group["Id"] == "Main")])
+        fill(
+            group,
+            Levels=[
+                f"levels/{id}.json"
+                for id in built
+                if (id == PRISON) == (group["Id"] == "Main")
+            ],
+        )
 
 
 @completes("publisher/remote-config")
 def remote_config(config, plan):
-    fill(config["game_settings"], DestructibleObjectSettings=[{
-        "ID": rubble["kind"],
-        "MaxHealth": rubble["health"],
-        "RewardForStage": [],
-        "RewardForDestroy": [{"ResourceItem": item, "Count": count} for item, count in rubble["drops"].items()],
-        "MinLevelTool": rubble["hammer"],
-        "IconGroup": rubble["kind"],
-        "IsChest": rubble.get("chest", False),
-        "IsFlammable": rubble.get("burns", False),
-        "PlayerSpeedMultiplier": rubble.get("speed", 1),
-    } for rubble in plan.numbers["rubble"]])
+    fill(
+        config["game_settings"],
+        DestructibleObjectSettings=[
+            {
+                "ID": rubble["kind"],
+                "MaxHealth": rubble["health"],
+                "RewardForStage": [],
+                "RewardForDestroy": [
+                    {"ResourceItem": item, "Count": count}
+                    for item, count in rubble["drops"].items()
+                ],
+                "MinLevelTool": rubble["hammer"],
+                "IconGroup": rubble["kind"],
+                "IsChest": rubble.get("chest", False),
+                "IsFlammable": rubble.get("burns", False),
+                "PlayerSpeedMultiplier": rubble.get("speed", 1),
+            }
+            for rubble in plan.numbers["rubble"]
+        ],
+    )
 
 
 def derive_all(content):
@@ -267,7 +404,9 @@ def derive_all(content):
 
     for path in content.authored:
         if path.endswith(BASE) and path.removesuffix(BASE) not in COMPLETIONS:
-            raise ContentError(f"{path}: Nothing in tools/content/sections.py completes it. Name it without '.base'.")
+            raise ContentError(
+                f"{path}: Nothing in tools/content/sections.py completes it. Name it without '.base'."
+            )
     for name, complete in COMPLETIONS.items():
         record = content.read(name + BASE)
         try:
@@ -275,6 +414,15 @@ def derive_all(content):
         except (ContentError, ValueError) as error:
             raise ContentError(f"{name}{BASE}: {error}") from None
         except KeyError as error:
-            raise ContentError(f"{name}{BASE}: {error} is missing, here or in content/world.") from None
-        content.add(name + ".json", {member: value for member, value in record.items() if not member.startswith("$")})
+            raise ContentError(
+                f"{name}{BASE}: {error} is missing, here or in content/world."
+            ) from None
+        content.add(
+            name + ".json",
+            {
+                member: value
+                for member, value in record.items()
+                if not member.startswith("$")
+            },
+        )
     return plan

@@ -13,10 +13,23 @@ from math import ceil
 
 from plan import Plan
 
-UNLOCKS = ("pay", "build", "craft", "finish", "photo", "safe", "rescue", "worker", "expedition", "airdrop")
+UNLOCKS = (
+    "pay",
+    "build",
+    "craft",
+    "finish",
+    "photo",
+    "safe",
+    "rescue",
+    "worker",
+    "expedition",
+    "airdrop",
+)
 NEEDS_ON, FIRST_AID_ON = "SendPrisonerToNeeds", "SendPrisonerToFirstAidStation"
 Done = namedtuple("Done", "step played clock beds earned")
-Bed = namedtuple("Bed", "cell zone pay")  # pay: the factor of the cell stage that brought the bed
+Bed = namedtuple(
+    "Bed", "cell zone pay"
+)  # pay: the factor of the cell stage that brought the bed
 
 
 @dataclass(eq=False)
@@ -37,19 +50,37 @@ class Game:
     def __init__(self, plan, seed=1):
         self.plan, self.n = plan, plan.numbers
         self.random = random.Random(seed)
-        self.played = self.prison = self.clock = 0.0  # seconds played, seconds in the prison, seconds of the real day
+        self.played = (
+            self.prison
+        ) = (
+            self.clock
+        ) = 0.0  # seconds played, seconds in the prison, seconds of the real day
         self.events, self.tick = [], 0
         self.money, self.level, self.step = self.n["start"]["Dollar"], 1, 0
         self.items, self.stage, self.features, self.timers = {}, {}, set(), {}
         self.beds, self.free, self.dirty, self.guests = [], [], {}, []
         self.piles, self.shelves, self.waiting = {"registration": 0.0}, {}, {}
         self.places, self.coming, self.shelf_busy = {}, {}, {}
-        self.desk_busy, self.cleaner_busy, self.camera, self.queue_ready = {}, {}, {}, 0.0
+        self.desk_busy, self.cleaner_busy, self.camera, self.queue_ready = (
+            {},
+            {},
+            {},
+            0.0,
+        )
         self.safe, self.fuel, self.trips = 0.0, self.n["expeditions"]["fuel_max"], 0
         self.stations, self.hammer, self.shown = {}, 0, -1
         self.at = plan.data["start"]["tutorial"]
-        self.idle, self.longest_idle, self.idle_now, self.log, self.sides, self.earned = 0.0, 0.0, 0.0, [], 0, 0.0
-        self.finished_later = {step["of"] for step in plan.order if step["kind"] == "finish"}
+        (
+            self.idle,
+            self.longest_idle,
+            self.idle_now,
+            self.log,
+            self.sides,
+            self.earned,
+        ) = (0.0, 0.0, 0.0, [], 0, 0.0)
+        self.finished_later = {
+            step["of"] for step in plan.order if step["kind"] == "finish"
+        }
         self.after(1, self.pay_rest)
 
     # time ---------------------------------------------------------------------------------------
@@ -76,7 +107,11 @@ class Game:
         self.fuel = min(e["fuel_max"], self.fuel + seconds / e["fuel_seconds"])
 
     def go(self, spot, seconds=0.0):
-        self.pass_time(self.n["player"]["look"] + self.plan.way(self.at, spot) / self.n["player"]["speed"] + seconds)
+        self.pass_time(
+            self.n["player"]["look"]
+            + self.plan.way(self.at, spot) / self.n["player"]["speed"]
+            + seconds
+        )
         self.at = spot
 
     # prisoners ------------------------------------------------------------------------------------
@@ -88,7 +123,9 @@ class Game:
         return self.plan.way(a, b) / self.n["prisoner_speed"]
 
     def add_bed(self, cell, stage):
-        self.beds.append(Bed(cell, self.plan.rooms[cell]["zone"], self.n["cells"]["pay"][stage - 1]))
+        self.beds.append(
+            Bed(cell, self.plan.rooms[cell]["zone"], self.n["cells"]["pay"][stage - 1])
+        )
         self.free.append(self.beds[-1])
         self.call_next()
 
@@ -104,18 +141,42 @@ class Game:
     def call_next(self):
         """Clerks photograph whoever stands at their desk, as long as a bed is free."""
         for desk in ("1_RegistrationPlace_1", "1_RegistrationPlace_2"):
-            if self.stage.get(desk, 0) >= 2 and self.free and self.desk_busy.get(desk, 0) <= self.prison:
-                self.desk_busy[desk] = self.photo(desk, self.n["workers"]["clerk_seconds"]) - .01
+            if (
+                self.stage.get(desk, 0) >= 2
+                and self.free
+                and self.desk_busy.get(desk, 0) <= self.prison
+            ):
+                self.desk_busy[desk] = (
+                    self.photo(desk, self.n["workers"]["clerk_seconds"]) - 0.01
+                )
 
     def admit(self, bed, desk):
         kinds = [kind for kind in self.n["kinds"] if kind["level"] <= self.level]
         kind = self.random.choices(kinds, [kind["weight"] for kind in kinds])[0]
         low, high, step = self.reward["rest"]
-        length = kind["rest"] * (low + step * self.random.randint(0, (high - low) // step))
-        guest = Guest(bed, self.reward, kind["reward"], length, length, list(self.n["need_after"]), self.n["satisfaction"]["start"], self.prison)
+        length = kind["rest"] * (
+            low + step * self.random.randint(0, (high - low) // step)
+        )
+        guest = Guest(
+            bed,
+            self.reward,
+            kind["reward"],
+            length,
+            length,
+            list(self.n["need_after"]),
+            self.n["satisfaction"]["start"],
+            self.prison,
+        )
         self.guests.append(guest)
         self.piles["registration"] += self.reward["release"] * kind["reward"] * bed.pay
-        self.after(self.walk(self.plan.spot(desk, "prisoner"), self.plan.spot(bed.cell, "exit")) + .4, self.lie_down, guest)
+        self.after(
+            self.walk(
+                self.plan.spot(desk, "prisoner"), self.plan.spot(bed.cell, "exit")
+            )
+            + 0.4,
+            self.lie_down,
+            guest,
+        )
         self.call_next()
 
     def touch(self, guest):
@@ -124,7 +185,9 @@ class Game:
         if guest.state == "rests":
             guest.left -= seconds
         if guest.state != "walks":
-            loss = self.n["satisfaction"]["loss_a_second" if guest.state == "rests" else "loss_with_need"]
+            loss = self.n["satisfaction"][
+                "loss_a_second" if guest.state == "rests" else "loss_with_need"
+            ]
             guest.satisfaction = max(0.0, guest.satisfaction - loss * seconds)
 
     def change(self, guest, state):
@@ -137,34 +200,60 @@ class Game:
         self.rest_on(guest)
 
     def rest_on(self, guest):
-        until_need = guest.needs[0] - (guest.length - guest.left) if guest.needs and NEEDS_ON in self.features else guest.left
-        self.after(max(1.5, min(until_need, guest.left)), self.look_up, guest, guest.turn)
+        until_need = (
+            guest.needs[0] - (guest.length - guest.left)
+            if guest.needs and NEEDS_ON in self.features
+            else guest.left
+        )
+        self.after(
+            max(1.5, min(until_need, guest.left)), self.look_up, guest, guest.turn
+        )
 
     def look_up(self, guest, turn):
         """A need arises or the rest is over."""
         if guest.turn != turn:
             return
         self.touch(guest)
-        if guest.left <= .01:
+        if guest.left <= 0.01:
             self.guests.remove(guest)
             self.dirty.setdefault(guest.bed.zone, []).append(guest.bed)
             self.clean_next(guest.bed.zone)
         elif not self.go_for_need(guest):
-            self.after(guest.left, self.look_up, guest, guest.turn)  # rests on; leave() calls him when a room has space
+            self.after(
+                guest.left, self.look_up, guest, guest.turn
+            )  # rests on; leave() calls him when a room has space
 
     def go_for_need(self, guest):
         """A room takes as many prisoners as its queue has places, those on their way and inside included."""
-        if not guest.needs or guest.length - guest.left < guest.needs[0] or NEEDS_ON not in self.features:
+        if (
+            not guest.needs
+            or guest.length - guest.left < guest.needs[0]
+            or NEEDS_ON not in self.features
+        ):
             return False
-        rooms = [room for room in self.plan.rooms.values() if room["kind"] == "needs" and self.stage.get(room["id"], 0)
-                 and (room["need"] != "FirstAidStation" or FIRST_AID_ON in self.features)
-                 and self.coming.get(room["id"], 0) < self.n["needs"]["queue"][self.stage[room["id"]] - 1]]
+        rooms = [
+            room
+            for room in self.plan.rooms.values()
+            if room["kind"] == "needs"
+            and self.stage.get(room["id"], 0)
+            and (room["need"] != "FirstAidStation" or FIRST_AID_ON in self.features)
+            and self.coming.get(room["id"], 0)
+            < self.n["needs"]["queue"][self.stage[room["id"]] - 1]
+        ]
         if not rooms:
             return False
         room = self.random.choice(rooms)
         self.coming[room["id"]] = self.coming.get(room["id"], 0) + 1
         self.change(guest, "walks")
-        self.after(2 + self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]), self.queue_up, room, guest)
+        self.after(
+            2
+            + self.walk(
+                self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]
+            ),
+            self.queue_up,
+            room,
+            guest,
+        )
         return True
 
     def queue_up(self, room, guest):
@@ -176,12 +265,19 @@ class Game:
         """One prisoner at a time takes an item from the shelf and pays."""
         id, queue = room["id"], self.waiting.get(room["id"], [])
         places = 3 if self.stage.get(id, 0) < 2 else len(room["spots"]["places"])
-        if queue and self.shelves.get(id, 0) >= 1 and self.places.get(id, 0) < places and self.shelf_busy.get(id, 0) <= self.prison:
+        if (
+            queue
+            and self.shelves.get(id, 0) >= 1
+            and self.places.get(id, 0) < places
+            and self.shelf_busy.get(id, 0) <= self.prison
+        ):
             guest = queue.pop(0)
             self.change(guest, "walks")
             self.shelves[id] -= 1
             self.places[id] = self.places.get(id, 0) + 1
-            self.piles[id] = self.piles.get(id, 0) + guest.row[room["need"]] * guest.pays
+            self.piles[id] = (
+                self.piles.get(id, 0) + guest.row[room["need"]] * guest.pays
+            )
             self.shelf_busy[id] = self.prison + 2.5
             self.after(2.51, self.serve, room)
             self.after(12, self.leave, room, guest)
@@ -190,9 +286,16 @@ class Game:
         self.places[room["id"]] -= 1
         self.coming[room["id"]] -= 1
         self.touch(guest)
-        guest.satisfaction = min(100, guest.satisfaction + self.n["satisfaction"]["start"])
+        guest.satisfaction = min(
+            100, guest.satisfaction + self.n["satisfaction"]["start"]
+        )
         guest.needs.pop(0)
-        self.after(self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]) + 1, self.lie_down, guest)
+        self.after(
+            self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0])
+            + 1,
+            self.lie_down,
+            guest,
+        )
         self.serve(room)
         for other in self.guests:
             if other.state == "rests":
@@ -201,11 +304,19 @@ class Game:
                     break
 
     def clean_next(self, zone):
-        station = next(r["id"] for r in self.plan.rooms.values() if r["kind"] == "cleaner" and r["zone"] == zone)
-        if self.stage.get(station, 0) and self.dirty.get(zone) and self.cleaner_busy.get(zone, 0) <= self.prison:
+        station = next(
+            r["id"]
+            for r in self.plan.rooms.values()
+            if r["kind"] == "cleaner" and r["zone"] == zone
+        )
+        if (
+            self.stage.get(station, 0)
+            and self.dirty.get(zone)
+            and self.cleaner_busy.get(zone, 0) <= self.prison
+        ):
             bed = self.dirty[zone].pop(0)
             seconds = 3 + self.n["workers"]["cleaner_seconds"][self.stage[station] - 1]
-            self.cleaner_busy[zone] = self.prison + seconds - .01
+            self.cleaner_busy[zone] = self.prison + seconds - 0.01
             self.after(seconds, self.cleaned, bed)
 
     def cleaned(self, bed):
@@ -218,27 +329,51 @@ class Game:
         if "Safe" in self.features:
             for guest in self.guests:
                 self.touch(guest)
-            income = sum(guest.row["rest_minute"] * guest.pays for guest in self.guests
-                         if guest.left > 0 and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]) * gap / 60
-            room = self.n["safe"]["capacity"][min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)]
+            income = (
+                sum(
+                    guest.row["rest_minute"] * guest.pays
+                    for guest in self.guests
+                    if guest.left > 0
+                    and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]
+                )
+                * gap
+                / 60
+            )
+            room = self.n["safe"]["capacity"][
+                min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)
+            ]
             self.safe = min(room, int(self.safe + income))
         self.after(gap, self.pay_rest)
 
     # goods ------------------------------------------------------------------------------------------
     def produce(self, id):
         """What a station has made since it was last looked at."""
-        s, recipe = self.stations.setdefault(id, {"in": 0, "out": 0, "since": self.prison}), self.n["stations"][id]
+        s, recipe = (
+            self.stations.setdefault(id, {"in": 0, "out": 0, "since": self.prison}),
+            self.n["stations"][id],
+        )
         cycles = int((self.prison - s["since"]) / recipe["seconds"])
-        cycles = max(0, min(cycles, s["in"] // recipe["takes"], (recipe["holds"] - s["out"]) // recipe["makes"]))
+        cycles = max(
+            0,
+            min(
+                cycles,
+                s["in"] // recipe["takes"],
+                (recipe["holds"] - s["out"]) // recipe["makes"],
+            ),
+        )
         s["in"] -= cycles * recipe["takes"]
         s["out"] += cycles * recipe["makes"]
-        s["since"] = self.prison if not s["in"] // recipe["takes"] else s["since"] + cycles * recipe["seconds"]
+        s["since"] = (
+            self.prison
+            if not s["in"] // recipe["takes"]
+            else s["since"] + cycles * recipe["seconds"]
+        )
         return s
 
     def wanted(self, ahead=14):
         """Items that the next steps ask for and that are missing, down to what stations need."""
         want = {}
-        for step in self.plan.order[self.step:self.step + ahead]:
+        for step in self.plan.order[self.step : self.step + ahead]:
             paid = step["quest"] in self.timers
             for item, amount in step.get("price", {}).items():
                 if item != "Dollar" and not paid:
@@ -246,7 +381,10 @@ class Game:
             if step["kind"] == "receive":
                 want[step["item"]] = max(want.get(step["item"], 0), step["amount"])
         a = self.n["air_drop"]
-        if any(self.items.get(item, 0) < want.get(item, 0) for item in a["gives"]) and "drop" not in self.timers:
+        if (
+            any(self.items.get(item, 0) < want.get(item, 0) for item in a["gives"])
+            and "drop" not in self.timers
+        ):
             want[a["item"]] = want.get(a["item"], 0) + a["amount"]
         missing, todo = {}, list(want.items())
         while todo:
@@ -256,10 +394,19 @@ class Game:
                 continue
             missing[item] = missing.get(item, 0) + short
             for id, recipe in self.n["stations"].items():
-                if recipe["item"] == item and recipe.get("from") and self.stage.get(id, 0):
+                if (
+                    recipe["item"] == item
+                    and recipe.get("from")
+                    and self.stage.get(id, 0)
+                ):
                     s = self.produce(id)
                     inside = s["in"] + s["out"] * recipe["takes"] // recipe["makes"]
-                    todo.append((recipe["from"], ceil(short / recipe["makes"]) * recipe["takes"] - inside))
+                    todo.append(
+                        (
+                            recipe["from"],
+                            ceil(short / recipe["makes"]) * recipe["takes"] - inside,
+                        )
+                    )
         return missing
 
     def goods_job(self):
@@ -270,9 +417,15 @@ class Game:
             if not self.stage.get(id, 0) or recipe["item"] not in want:
                 continue
             s = self.produce(id)
-            if s["out"] >= min(want[recipe["item"]], recipe["holds"]) or s["out"] and not s["in"] // recipe["takes"]:
+            if (
+                s["out"] >= min(want[recipe["item"]], recipe["holds"])
+                or s["out"]
+                and not s["in"] // recipe["takes"]
+            ):
                 self.go(self.plan.spot(id, "out"), 1)
-                self.items[recipe["item"]] = self.items.get(recipe["item"], 0) + s["out"]
+                self.items[recipe["item"]] = (
+                    self.items.get(recipe["item"], 0) + s["out"]
+                )
                 s["out"] = 0
                 return True
             room = recipe["capacity"] - s["in"]
@@ -289,7 +442,11 @@ class Game:
                 self.go(self.plan.spot(id, "in"), amount * 1.2)
             else:
                 spare = self.items.get(recipe["from"], 0) - keep.get(recipe["from"], 0)
-                amount = min(room, spare, ceil(want[recipe["item"]] / recipe["makes"]) * recipe["takes"])
+                amount = min(
+                    room,
+                    spare,
+                    ceil(want[recipe["item"]] / recipe["makes"]) * recipe["takes"],
+                )
                 if amount < 1 or s["in"] + amount < recipe["takes"]:
                     continue
                 self.items[recipe["from"]] -= amount
@@ -303,14 +460,22 @@ class Game:
     def expedition(self):
         e = self.n["expeditions"]
         raw = {item for level in e["levels"] for item in level}
-        parts = any(step.get("part") for step in self.plan.order[self.step:self.step + 1])
-        if "Expeditions" not in self.features or self.fuel < e["fuel"] or not (parts or raw & set(self.wanted())):
+        parts = any(
+            step.get("part") for step in self.plan.order[self.step : self.step + 1]
+        )
+        if (
+            "Expeditions" not in self.features
+            or self.fuel < e["fuel"]
+            or not (parts or raw & set(self.wanted()))
+        ):
             return False
         self.fuel -= e["fuel"]
         self.go(self.plan.spot("ExpeditionCar", "action"), 6)
         self.pass_time(e["seconds"], in_prison=False)
         for item, amount in e["levels"][self.trips % len(e["levels"])].items():
-            self.items[item] = self.items.get(item, 0) + int(amount * (1 + e["hammer_bonus"] * self.hammer))
+            self.items[item] = self.items.get(item, 0) + int(
+                amount * (1 + e["hammer_bonus"] * self.hammer)
+            )
         self.trips += 1
         if parts:
             part = self.plan.order[self.step]["item"]
@@ -319,8 +484,14 @@ class Game:
 
     def air_drop(self):
         a = self.n["air_drop"]
-        taught = next(step["n"] for step in self.plan.order if step.get("of", "").startswith("start_order"))
-        if self.step < taught or not any(item in self.wanted(50) for item in a["gives"]):
+        taught = next(
+            step["n"]
+            for step in self.plan.order
+            if step.get("of", "").startswith("start_order")
+        )
+        if self.step < taught or not any(
+            item in self.wanted(50) for item in a["gives"]
+        ):
             return False
         if "drop" in self.timers:
             if self.clock < self.timers["drop"]:
@@ -349,32 +520,95 @@ class Game:
         cycle = self.reward["release"]
         for pile, amount in self.piles.items():
             if amount >= 1:
-                spot = self.plan.spot("Registration_Level1_Zone1_RegistrationRoom1" if pile == "registration" else pile, "pile")
+                spot = self.plan.spot(
+                    "Registration_Level1_Zone1_RegistrationRoom1"
+                    if pile == "registration"
+                    else pile,
+                    "pile",
+                )
                 jobs.append((amount, spot, 1, self.take, pile))
         if self.safe >= 1:
-            jobs.append((self.safe, self.plan.spot("1_Safe_1", "action"), 1, self.empty_safe))
+            jobs.append(
+                (self.safe, self.plan.spot("1_Safe_1", "action"), 1, self.empty_safe)
+            )
         for beds in self.dirty.values():
             if beds:
-                jobs.append((cycle, self.plan.spot(beds[0].cell, "dirt1"), p["cleaning"], self.clean, beds))
+                jobs.append(
+                    (
+                        cycle,
+                        self.plan.spot(beds[0].cell, "dirt1"),
+                        p["cleaning"],
+                        self.clean,
+                        beds,
+                    )
+                )
         if self.stage.get("1_RegistrationPlace_1", 0) == 1 and self.free:
             wait = max(0.0, self.camera.get("1_RegistrationPlace_1", 0) - self.prison)
-            jobs.append((cycle * 2, self.plan.spot("1_RegistrationPlace_1", "action"), wait, self.take_photo))
+            jobs.append(
+                (
+                    cycle * 2,
+                    self.plan.spot("1_RegistrationPlace_1", "action"),
+                    wait,
+                    self.take_photo,
+                )
+            )
         for room in self.plan.rooms.values():
-            if room["kind"] == "needs" and self.stage.get(room["id"], 0) and NEEDS_ON in self.features:
-                unit = next(u for u in self.plan.rooms.values() if u["kind"] == "unit" and u["need"] == room["need"])
+            if (
+                room["kind"] == "needs"
+                and self.stage.get(room["id"], 0)
+                and NEEDS_ON in self.features
+            ):
+                unit = next(
+                    u
+                    for u in self.plan.rooms.values()
+                    if u["kind"] == "unit" and u["need"] == room["need"]
+                )
                 if self.stage.get(unit["id"], 0) >= 2:
                     self.fill(room, p["carry"])  # its worker carries
-                elif self.stage.get(unit["id"], 0) and self.shelves.get(room["id"], 0) <= 2:
-                    worth = self.reward[room["need"]] * self.n["needs"]["uses_per_item"] * p["carry"]
-                    seconds = p["carry"] * (p["supply"] + .6) + self.plan.way(self.plan.spot(unit["id"], "action"), room["spots"]["put"]) / p["speed"]
-                    jobs.append((worth, self.plan.spot(unit["id"], "action"), seconds, self.fill, room, p["carry"]))
+                elif (
+                    self.stage.get(unit["id"], 0)
+                    and self.shelves.get(room["id"], 0) <= 2
+                ):
+                    worth = (
+                        self.reward[room["need"]]
+                        * self.n["needs"]["uses_per_item"]
+                        * p["carry"]
+                    )
+                    seconds = (
+                        p["carry"] * (p["supply"] + 0.6)
+                        + self.plan.way(
+                            self.plan.spot(unit["id"], "action"), room["spots"]["put"]
+                        )
+                        / p["speed"]
+                    )
+                    jobs.append(
+                        (
+                            worth,
+                            self.plan.spot(unit["id"], "action"),
+                            seconds,
+                            self.fill,
+                            room,
+                            p["carry"],
+                        )
+                    )
         if not jobs:
             return None
-        return max(((worth / (self.plan.way(self.at, spot) / p["speed"] + seconds), (spot, seconds, what, *about))
-                    for worth, spot, seconds, what, *about in jobs), key=lambda job: job[0])
+        return max(
+            (
+                (
+                    worth / (self.plan.way(self.at, spot) / p["speed"] + seconds),
+                    (spot, seconds, what, *about),
+                )
+                for worth, spot, seconds, what, *about in jobs
+            ),
+            key=lambda job: job[0],
+        )
 
     def fill(self, room, items):
-        self.shelves[room["id"]] = min(self.shelves.get(room["id"], 0) + items * self.n["needs"]["uses_per_item"], self.n["needs"]["shelf"] * self.n["needs"]["uses_per_item"])
+        self.shelves[room["id"]] = min(
+            self.shelves.get(room["id"], 0) + items * self.n["needs"]["uses_per_item"],
+            self.n["needs"]["shelf"] * self.n["needs"]["uses_per_item"],
+        )
         self.serve(room)
 
     def empty_safe(self):
@@ -388,7 +622,10 @@ class Game:
 
     def take_photo(self):
         if self.free:
-            self.pass_time(self.photo("1_RegistrationPlace_1", self.n["player"]["registration"]) - self.prison)
+            self.pass_time(
+                self.photo("1_RegistrationPlace_1", self.n["player"]["registration"])
+                - self.prison
+            )
 
     def do(self, job):
         spot, seconds, what, *about = job
@@ -396,18 +633,38 @@ class Game:
         what(*about)
 
     def side_price(self, cell):
-        cells, stage, block = self.n["cells"], self.stage.get(cell, 0), int(cell.split("_")[1])
+        cells, stage, block = (
+            self.n["cells"],
+            self.stage.get(cell, 0),
+            int(cell.split("_")[1]),
+        )
         if stage == 5 or self.plan.number_of[cells["after"][stage - 1]] > self.step:
             return None
-        return cells["second_bed"][block - 1] if stage == 1 else cells["furniture"][block - 1]
+        return (
+            cells["second_bed"][block - 1]
+            if stage == 1
+            else cells["furniture"][block - 1]
+        )
 
     def side_upgrade(self):
         """Buys the cheapest thing beside the main line when it costs little of what he holds."""
-        ahead = {(s["at"], s["stage"]) for s in self.plan.order[self.step:] if s["kind"] == "pay"}
-        offers = [(price, cell) for cell in {bed.cell for bed in self.beds} if (price := self.side_price(cell))
-                  and (cell, self.stage[cell] + 1) not in ahead]
-        offers += [(extra["price"]["Dollar"], extra["at"]) for extra in self.plan.data["side"]
-                   if self.plan.number_of[extra["after"]] <= self.step and self.stage.get(extra["at"], 0) == extra["stage"] - 1]
+        ahead = {
+            (s["at"], s["stage"])
+            for s in self.plan.order[self.step :]
+            if s["kind"] == "pay"
+        }
+        offers = [
+            (price, cell)
+            for cell in {bed.cell for bed in self.beds}
+            if (price := self.side_price(cell))
+            and (cell, self.stage[cell] + 1) not in ahead
+        ]
+        offers += [
+            (extra["price"]["Dollar"], extra["at"])
+            for extra in self.plan.data["side"]
+            if self.plan.number_of[extra["after"]] <= self.step
+            and self.stage.get(extra["at"], 0) == extra["stage"] - 1
+        ]
         if not offers:
             return False
         price, id = min(offers)
@@ -436,7 +693,9 @@ class Game:
 
     def can_pay(self, step):
         price = self.price(step)
-        return self.money >= price.get("Dollar", 0) and all(self.items.get(i, 0) >= a for i, a in price.items() if i != "Dollar")
+        return self.money >= price.get("Dollar", 0) and all(
+            self.items.get(i, 0) >= a for i, a in price.items() if i != "Dollar"
+        )
 
     def spend(self, step):
         for item, amount in self.price(step).items():
@@ -449,18 +708,30 @@ class Game:
         """Seconds to break the rubble that holds these goods."""
         hammer, seconds = self.n["hammer"], 0.0
         for item, amount in goods.items():
-            kind = [kind for kind in self.n["rubble"] if item in kind["drops"] and kind["hammer"] <= self.hammer][-1]
+            kind = [
+                kind
+                for kind in self.n["rubble"]
+                if item in kind["drops"] and kind["hammer"] <= self.hammer
+            ][-1]
             health, hits = kind["health"], 0
             while health > 0:
-                health -= hammer["damage"][self.hammer] * hammer["multipliers"][min(hits, len(hammer["multipliers"]) - 1)]
+                health -= (
+                    hammer["damage"][self.hammer]
+                    * hammer["multipliers"][min(hits, len(hammer["multipliers"]) - 1)]
+                )
                 hits += 1
-            seconds += amount / kind["drops"][item] * (.8 + hits * hammer["hit_seconds"])
+            seconds += (
+                amount / kind["drops"][item] * (0.8 + hits * hammer["hit_seconds"])
+            )
         return seconds
 
     def look_at(self, spot):
         """The camera shows what lies out of view before the player goes there."""
         width, height = self.plan.data["view"]
-        if abs(spot[0] - self.at[0]) > width / 2 or not -height * .4 < spot[1] - self.at[1] < height * .6:
+        if (
+            abs(spot[0] - self.at[0]) > width / 2
+            or not -height * 0.4 < spot[1] - self.at[1] < height * 0.6
+        ):
             self.pass_time(2)
 
     def finish(self, step, spot):
@@ -512,7 +783,9 @@ class Game:
             if self.items.get(step["item"], 0) < step["amount"]:
                 return False
         elif kind == "photo":
-            self.pass_time(12)  # the bus comes, the camera follows the first prisoner in
+            self.pass_time(
+                12
+            )  # the bus comes, the camera follows the first prisoner in
             self.go(self.plan.spot(at, "action"))
             self.take_photo()
         elif kind == "clean":
@@ -525,7 +798,17 @@ class Game:
             self.go(spot, 6)
             self.pass_time(self.n["expeditions"]["seconds"], in_prison=False)
         else:
-            seconds = dict(story=8, dialog=5, clear=self.smash(step.get("drops", {})), supply=12, produce=4, rescue=6, worker=8, safe=3, end=5)[kind]
+            seconds = dict(
+                story=8,
+                dialog=5,
+                clear=self.smash(step.get("drops", {})),
+                supply=12,
+                produce=4,
+                rescue=6,
+                worker=8,
+                safe=3,
+                end=5,
+            )[kind]
             if spot:
                 self.go(spot)
             self.pass_time(seconds)
@@ -541,7 +824,9 @@ class Game:
         if "level" in step:
             self.level = step["level"]
             self.pass_time(3)  # the reward of the level
-        self.log.append(Done(step, self.played, self.clock, len(self.beds), self.earned))
+        self.log.append(
+            Done(step, self.played, self.clock, len(self.beds), self.earned)
+        )
         self.step += 1
         return True
 
@@ -551,18 +836,22 @@ class Game:
             return
         if self.side_upgrade():
             return
-        has_money = self.money >= self.price(self.plan.order[self.step]).get("Dollar", 0)
+        has_money = self.money >= self.price(self.plan.order[self.step]).get(
+            "Dollar", 0
+        )
         if has_money and (self.goods_job() or self.air_drop() or self.expedition()):
             return
         chore = self.chores()
-        if chore and chore[0] > self.reward["release"] * .05:
+        if chore and chore[0] > self.reward["release"] * 0.05:
             self.do(chore[1])
         elif not (self.goods_job() or self.air_drop()):
             self.pass_time(1, idle=True)
 
     def play(self, days=21):
         for day in range(days):
-            for hour, minutes in self.n["sessions"]["first_day" if day == 0 else "other_days"]:
+            for hour, minutes in self.n["sessions"][
+                "first_day" if day == 0 else "other_days"
+            ]:
                 gap = max(0.0, (day * 24 + hour) * 3600 - self.clock)
                 self.clock += gap
                 self.refuel(gap)
@@ -589,7 +878,10 @@ def dead_ends(plan):
             if any(stations[id].get("from") == item for id in built):
                 yield f"step {step['n']}: {item} may all have gone into a station"
             while item in by_item:
-                item, amount = by_item[item]["from"], amount * by_item[item]["takes"] / by_item[item]["makes"]
+                item, amount = (
+                    by_item[item]["from"],
+                    amount * by_item[item]["takes"] / by_item[item]["makes"],
+                )
             need[item] = need.get(item, 0) + amount
             if need[item] > supply.get(item, 0):
                 yield f"step {step['n']}: {need[item]:.0f} {item} needed so far, {supply.get(item, 0)} found"
@@ -604,29 +896,64 @@ def report(game, every_step):
     for i, done in enumerate(game.log):
         if every_step or done.step["kind"] == "story":
             before = game.log[max(0, i - 8)]
-            income = (done.earned - before.earned) / max((done.played - before.played) / 60, .1)
+            income = (done.earned - before.earned) / max(
+                (done.played - before.played) / 60, 0.1
+            )
             price = done.step.get("price") if every_step else None
-            print(f"{done.step['n']:5} {done.clock / 86400 + 1:4.1f} {done.played / 60:7.1f}m {income:8.0f} {done.beds:5}  {done.step['quest']} {price or ''}")
-    times = [0.0] + [done.played for done in game.log if done.step["kind"] in UNLOCKS and done.step["quest"] not in game.finished_later]
+            print(
+                f"{done.step['n']:5} {done.clock / 86400 + 1:4.1f} {done.played / 60:7.1f}m {income:8.0f} {done.beds:5}  {done.step['quest']} {price or ''}"
+            )
+    times = [0.0] + [
+        done.played
+        for done in game.log
+        if done.step["kind"] in UNLOCKS
+        and done.step["quest"] not in game.finished_later
+    ]
     print("\nseconds between unlocks (mean, longest):")
-    for start, end in ((0, 10), (10, 20), (20, 60), (60, 120), (120, 240), (240, 480), (480, 2000)):
-        if gaps := [b - a for a, b in zip(times, times[1:]) if start * 60 <= a < end * 60]:
-            print(f"  minutes {start:4} to {end:4}: {sum(gaps) / len(gaps):5.0f} {max(gaps):6.0f}   ({len(gaps)} unlocks)")
-    print(f"first unlock after {times[1]:.0f} s; {game.sides} things bought besides; {game.trips} expeditions")
-    print(f"nothing to do: {game.idle:.0f} s in all, {game.longest_idle:.0f} s at most at a time")
-    print(f"done: step {game.step} of {len(game.plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played, level {game.level}")
+    for start, end in (
+        (0, 10),
+        (10, 20),
+        (20, 60),
+        (60, 120),
+        (120, 240),
+        (240, 480),
+        (480, 2000),
+    ):
+        if gaps := [
+            b - a for a, b in zip(times, times[1:]) if start * 60 <= a < end * 60
+        ]:
+            print(
+                f"  minutes {start:4} to {end:4}: {sum(gaps) / len(gaps):5.0f} {max(gaps):6.0f}   ({len(gaps)} unlocks)"
+            )
+    print(
+        f"first unlock after {times[1]:.0f} s; {game.sides} things bought besides; {game.trips} expeditions"
+    )
+    print(
+        f"nothing to do: {game.idle:.0f} s in all, {game.longest_idle:.0f} s at most at a time"
+    )
+    print(
+        f"done: step {game.step} of {len(game.plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played, level {game.level}"
+    )
     print("dead ends:", "; ".join(dead_ends(game.plan)) or "none")
-    print("left over:", {item: amount for item, amount in sorted(game.items.items()) if amount})
+    print(
+        "left over:",
+        {item: amount for item, amount in sorted(game.items.items()) if amount},
+    )
 
 
 def other_players():
-    for name, changes in (("spends all he has on cells", {"side_share": 1}), ("never improves a cell", {"side_share": 0}),
-                          ("slow", {"look": 2.5, "speed": 4})):
+    for name, changes in (
+        ("spends all he has on cells", {"side_share": 1}),
+        ("never improves a cell", {"side_share": 0}),
+        ("slow", {"look": 2.5, "speed": 4}),
+    ):
         plan = Plan()
         plan.numbers["player"] |= changes
         game = Game(plan, seed=2)
         game.play(days=60)
-        print(f"{name}: step {game.step} of {len(plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played")
+        print(
+            f"{name}: step {game.step} of {len(plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played"
+        )
 
 
 if __name__ == "__main__":

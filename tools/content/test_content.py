@@ -42,31 +42,68 @@ class ContentToolTest(unittest.TestCase):
         def move_the_pile(plan):
             plan["rooms"][0]["spots"]["pile"] = [-4, 0.6]
 
-        self.assertIn("hides the spots [(-4, 0.6)]", faults_of(ChangedContent("world/plan.json", move_the_pile)))
+        self.assertIn(
+            "hides the spots [(-4, 0.6)]",
+            faults_of(ChangedContent("world/plan.json", move_the_pile)),
+        )
 
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [
-            ("sections/Mine.base.json", lambda mine: mine.update(IconLink="sprites/icons/ResCoper.png"),
-             "sections/Mine.json: IconLink: There is no file 'sprites/icons/ResCoper.png'. "
-             "Closest: sprites/icons/ResCopper.png"),
-            ("sections/Products.json", lambda shop: shop["Products"][0]["Rewards"][0].update(ID="Gems"),
-             "Products[0].Rewards[0].ID: 'Gems' is no item. Closest: Gem"),
-            ("sections/General.base.json", lambda general: general.update(NotEnoughTooltipVisibleAfter="chapter_4"),
-             "'chapter_4' is no tutorial segment. Closest: show_chapter_4"),
-            ("sections/Player.base.json", lambda player: player.update(Speed=9),
-             "sections/Player.base.json: 'Speed' is derived by the build."),
-            ("sections/Audio.base.json", lambda audio: audio["Sounds"].update(Yodel={}),
-             "Sounds.Yodel has no clip in sounds/effects/."),
-            ("levels/Prison_1.json", lambda level: level["Zones"].append({"ID": "Attic", "ZoneStages": [{}, {}]}),
-             "'Attic' has 2 stages in levels/Prison_1.json, but the plan's prices lead to only 1."),
-            ("world/plan.json", lambda plan: plan["order"][2].update(quest=plan["order"][1]["quest"]),
-             "The tutorial segment 'unlock_1_RegistrationPlace_1_1' is listed 2 times."),
-            ("sections/Tutorials.base.json", lambda section: section["$lessons"].update(interact_save={}),
-             "$lessons: The plan has no step 'interact_save'. Closest: interact_safe"),
-            ("sections/Offers.json", lambda offers: offers["Offers"].append(offers["Offers"][0]),
-             "The offer 'no_ads' is listed 2 times."),
-            ("publisher/remote-config.base.json", lambda config: config["game_settings"]["OffersAvailability"].clear(),
-             "OffersAvailability lacks 'no_ads'."),
+            (
+                "sections/Mine.base.json",
+                lambda mine: mine.update(IconLink="sprites/icons/ResCoper.png"),
+                "sections/Mine.json: IconLink: There is no file 'sprites/icons/ResCoper.png'. "
+                "Closest: sprites/icons/ResCopper.png",
+            ),
+            (
+                "sections/Products.json",
+                lambda shop: shop["Products"][0]["Rewards"][0].update(ID="Gems"),
+                "Products[0].Rewards[0].ID: 'Gems' is no item. Closest: Gem",
+            ),
+            (
+                "sections/General.base.json",
+                lambda general: general.update(
+                    NotEnoughTooltipVisibleAfter="chapter_4"
+                ),
+                "'chapter_4' is no tutorial segment. Closest: show_chapter_4",
+            ),
+            (
+                "sections/Player.base.json",
+                lambda player: player.update(Speed=9),
+                "sections/Player.base.json: 'Speed' is derived by the build.",
+            ),
+            (
+                "sections/Audio.base.json",
+                lambda audio: audio["Sounds"].update(Yodel={}),
+                "Sounds.Yodel has no clip in sounds/effects/.",
+            ),
+            (
+                "levels/Prison_1.json",
+                lambda level: level["Zones"].append(
+                    {"ID": "Attic", "ZoneStages": [{}, {}]}
+                ),
+                "'Attic' has 2 stages in levels/Prison_1.json, but the plan's prices lead to only 1.",
+            ),
+            (
+                "world/plan.json",
+                lambda plan: plan["order"][2].update(quest=plan["order"][1]["quest"]),
+                "The tutorial segment 'unlock_1_RegistrationPlace_1_1' is listed 2 times.",
+            ),
+            (
+                "sections/Tutorials.base.json",
+                lambda section: section["$lessons"].update(interact_save={}),
+                "$lessons: The plan has no step 'interact_save'. Closest: interact_safe",
+            ),
+            (
+                "sections/Offers.json",
+                lambda offers: offers["Offers"].append(offers["Offers"][0]),
+                "The offer 'no_ads' is listed 2 times.",
+            ),
+            (
+                "publisher/remote-config.base.json",
+                lambda config: config["game_settings"]["OffersAvailability"].clear(),
+                "OffersAvailability lacks 'no_ads'.",
+            ),
         ]
         for path, change, fault in cases:
             with self.subTest(path):
@@ -74,20 +111,34 @@ class ContentToolTest(unittest.TestCase):
 
     def test_a_segment_whose_target_is_not_in_the_level_is_listed_as_not_built(self):
         def lift_a_fog_too_many(section):
-            section["$lessons"]["show_chapter_1"] = {"after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]}
+            section["$lessons"]["show_chapter_1"] = {
+                "after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]
+            }
 
         content = ChangedContent("sections/Tutorials.base.json", lift_a_fog_too_many)
         sections.derive_all(content)
-        self.assertRegex(tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'")
+        self.assertRegex(
+            tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'"
+        )
 
     def test_every_stage_that_has_a_price_is_opened_by_some_step(self):
         content = Content()
         sections.derive_all(content)
         line = content.read("sections/Tutorials.json")["Lines"]["Main"]
-        opened = {(step["Target"]["EntityId"], step["TargetStage"]) for segment in tutorial.segments_of(line)
-                  for step in segment["Steps"] if step["$type"] in ("SpawnCurrencyReceiverStep", "UnlockUpgradeStageStep")}
-        priced = {(id, int(index) + 1) for id, building in content.read("sections/UpgradesV2.json")["Buildings"].items()
-                  for index, stage in building["Stages"].items() if "UpgradePrice" in stage}
+        opened = {
+            (step["Target"]["EntityId"], step["TargetStage"])
+            for segment in tutorial.segments_of(line)
+            for step in segment["Steps"]
+            if step["$type"] in ("SpawnCurrencyReceiverStep", "UnlockUpgradeStageStep")
+        }
+        priced = {
+            (id, int(index) + 1)
+            for id, building in content.read("sections/UpgradesV2.json")[
+                "Buildings"
+            ].items()
+            for index, stage in building["Stages"].items()
+            if "UpgradePrice" in stage
+        }
         self.assertEqual(opened, priced)
 
     def test_a_new_template_changes_no_header_but_its_own(self):
@@ -102,11 +153,16 @@ class ContentToolTest(unittest.TestCase):
         with tempfile.TemporaryDirectory() as name:
             folder = Path(name)
             (folder / "foreign").write_text("of another tool")
-            write_files(folder, {"same": "1", "changed": "1", "gone": "1"}, folder / "list")
+            write_files(
+                folder, {"same": "1", "changed": "1", "gone": "1"}, folder / "list"
+            )
             os.utime(folder / "same", (0, 0))
 
             write_files(folder, {"same": "1", "changed": "2"}, folder / "list")
 
             self.assertEqual((folder / "same").stat().st_mtime, 0)
             self.assertEqual((folder / "changed").read_text(), "2")
-            self.assertEqual({file.name for file in folder.iterdir()}, {"same", "changed", "foreign", "list"})
+            self.assertEqual(
+                {file.name for file in folder.iterdir()},
+                {"same", "changed", "foreign", "list"},
+            )

@@ -10,11 +10,26 @@ SOURCES = Path(__file__).resolve().parents[2] / "src" / "Game"
 WITHOUT_PROCESSOR = re.compile(r"RegisterStep<(\w+)>\(\)")
 
 TARGET_TYPES = {
-    "block": "Zone", "busstop": "BusStop", "car": "ExpeditionCar", "caravan": "CaravanCar", "cell": "Cell",
-    "cleaner": "CleanerStation", "desk": "RegistrationPlace", "gates": "EntranceGates", "hub": "CaravanHub",
-    "mine": "Mine", "needs": "NeedsRoom", "production": "ProductionRoom", "radio": "RadioTower", "safe": "Safe",
-    "stand": "GroupWorkersStand", "station": "ProductionStation", "tool": "ToolsUpgradePoint", "unit": "SupplyUnit",
-    "workbench": "Workbench", "workshop": "Workshop",
+    "block": "Zone",
+    "busstop": "BusStop",
+    "car": "ExpeditionCar",
+    "caravan": "CaravanCar",
+    "cell": "Cell",
+    "cleaner": "CleanerStation",
+    "desk": "RegistrationPlace",
+    "gates": "EntranceGates",
+    "hub": "CaravanHub",
+    "mine": "Mine",
+    "needs": "NeedsRoom",
+    "production": "ProductionRoom",
+    "radio": "RadioTower",
+    "safe": "Safe",
+    "stand": "GroupWorkersStand",
+    "station": "ProductionStation",
+    "tool": "ToolsUpgradePoint",
+    "unit": "SupplyUnit",
+    "workbench": "Workbench",
+    "workshop": "Workshop",
 }
 WITH_TOOLTIP_ZONE = ("caravan", "gates", "hub", "radio", "station", "tool", "workshop")
 
@@ -29,7 +44,12 @@ def record(kind, **members):
 def segment(id, *steps, wrong_level=()):
     """The game computes the id from the steps. It stands here too, for the checks, and a test compares the two."""
     base, clone = re.fullmatch(r"(.+?)(?:\((\d+)\))?", id).groups()
-    return {"ManualId": base, "CloneIndex": int(clone or 0), "Steps": list(steps), "WrongLevelSteps": list(wrong_level)}
+    return {
+        "ManualId": base,
+        "CloneIndex": int(clone or 0),
+        "Steps": list(steps),
+        "WrongLevelSteps": list(wrong_level),
+    }
 
 
 def id_of(segment):
@@ -59,240 +79,583 @@ class MainLine:
     def chapters(self):
         for quest in self._authored["$lessons"]:
             if quest not in self._plan.number_of:
-                raise ContentError(f"$lessons: The plan has no step '{quest}'. {suggest(quest, self._plan.number_of)}")
+                raise ContentError(
+                    f"$lessons: The plan has no step '{quest}'. {suggest(quest, self._plan.number_of)}"
+                )
         chapters = {}
         for step in self._plan.order:
             chapters.setdefault(step["chapter"], []).extend(self._segments(step))
-        return [{"TutorialName": f"chapter_{number}", "Segments": segments} for number, segments in chapters.items()]
+        return [
+            {"TutorialName": f"chapter_{number}", "Segments": segments}
+            for number, segments in chapters.items()
+        ]
 
     def _segments(self, step):
         segments = getattr(self, "_" + step["kind"])(step)
         if step["quest"] in self._finished_later:
             segments, self._postponed[step["quest"]] = segments[:1], segments[1:]
         if step["quest"] not in map(id_of, segments):
-            raise ContentError(f"Step {step['n']} of the plan is called '{step['quest']}', but its segments are "
-                               f"{', '.join(map(id_of, segments))}.")
+            raise ContentError(
+                f"Step {step['n']} of the plan is called '{step['quest']}', but its segments are "
+                f"{', '.join(map(id_of, segments))}."
+            )
         segments[0]["Steps"][:0] = self._lifted_for(step) + self._lesson(step, "before")
-        segments[-1]["Steps"] += (self._features(step) + self._lesson(step, "after") + self._released_after(step)
-                                  + self._lifted_after(step))
+        segments[-1]["Steps"] += (
+            self._features(step)
+            + self._lesson(step, "after")
+            + self._released_after(step)
+            + self._lifted_after(step)
+        )
         return segments
 
     # What any step may bring with it
 
     def _lesson(self, step, moment):
         steps = self._authored["$lessons"].get(step["quest"], {}).get(moment, [])
-        return [own | {"Target": self._target(own["Target"])} if isinstance(own.get("Target"), str) else own for own in steps]
+        return [
+            own | {"Target": self._target(own["Target"])}
+            if isinstance(own.get("Target"), str)
+            else own
+            for own in steps
+        ]
 
     def _features(self, step):
         if step["kind"] == "expedition" or self._is_expedition_crew(step):
             return []  # these two place theirs themselves
-        return [record("EnableFeature", FeatureType=feature) for feature in step.get("feature", "").split()]
+        return [
+            record("EnableFeature", FeatureType=feature)
+            for feature in step.get("feature", "").split()
+        ]
 
     def _released_after(self, step):
         """What may be bought freely from now on."""
-        stages = [(extra["at"], extra["stage"]) for extra in self._plan.data["side"] if extra["after"] == step["quest"]]
-        for stage, after in zip(range(2, LAST_CELL_STAGE + 1), self._plan.numbers["cells"]["after"], strict=True):
+        stages = [
+            (extra["at"], extra["stage"])
+            for extra in self._plan.data["side"]
+            if extra["after"] == step["quest"]
+        ]
+        for stage, after in zip(
+            range(2, LAST_CELL_STAGE + 1),
+            self._plan.numbers["cells"]["after"],
+            strict=True,
+        ):
             if after == step["quest"]:
-                named = {other["at"] for other in self._plan.order if other.get("stage") == stage}
-                stages += [(id, stage) for id, room in self._plan.rooms.items() if room["kind"] == "cell" and id not in named]
-        return [record("UnlockUpgradeStage", Target=self._target(id), TargetStage=stage) for id, stage in stages]
+                named = {
+                    other["at"]
+                    for other in self._plan.order
+                    if other.get("stage") == stage
+                }
+                stages += [
+                    (id, stage)
+                    for id, room in self._plan.rooms.items()
+                    if room["kind"] == "cell" and id not in named
+                ]
+        return [
+            record("UnlockUpgradeStage", Target=self._target(id), TargetStage=stage)
+            for id, stage in stages
+        ]
 
     def _lifted_for(self, step):
         if step["chapter"] == 1:
             return []  # where it plays, there is no fog
-        return [record("ShowZoneUnblocked", ZoneID=room["zone"]) for room in self._plan.rooms.values()
-                if "fog" in room and room.get("opens") == step["n"]]
+        return [
+            record("ShowZoneUnblocked", ZoneID=room["zone"])
+            for room in self._plan.rooms.values()
+            if "fog" in room and room.get("opens") == step["n"]
+        ]
 
     def _lifted_after(self, step):
-        return [record("ShowZoneUnblocked", ZoneID=id) for id, area in self._plan.areas.items()
-                if "fog" in area and "rubble" not in area and area["after"] == step["quest"]]
+        return [
+            record("ShowZoneUnblocked", ZoneID=id)
+            for id, area in self._plan.areas.items()
+            if "fog" in area and "rubble" not in area and area["after"] == step["quest"]
+        ]
 
     # Pieces
 
     def _room(self, id):
         if id not in self._plan.rooms:
-            raise ContentError(f"The plan has no room '{id}'. {suggest(id, self._plan.rooms)}")
+            raise ContentError(
+                f"The plan has no room '{id}'. {suggest(id, self._plan.rooms)}"
+            )
         return self._plan.rooms[id]
 
     def _target(self, id):
         return inside_prison(TARGET_TYPES[self._room(id)["kind"]], id)
 
     def _is_expedition_crew(self, step):
-        return step["kind"] == "worker" and self._room(step["at"]).get("group") == "Expedition"
+        return (
+            step["kind"] == "worker"
+            and self._room(step["at"]).get("group") == "Expedition"
+        )
 
     def _icon(self, step):
         if "stage" in step:
-            return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)]["IconLink"]
+            return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)][
+                "IconLink"
+            ]
         if step["kind"] == "produce":
             return f"sprites/icons/{self._plan.numbers['stations'][step['at']]['item']}.png"
         if "item" in step:
             return f"sprites/icons/{step['item']}.png"
-        return self._authored["$icons"][self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"]]
+        return self._authored["$icons"][
+            self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"]
+        ]
 
     def _quest(self, step, kind="TutorialControlled", title=None, icon=None, **members):
-        return {"$type": kind + "QuestConfig", "TitleText": title or step["title"],
-                "IconLink": self._authored["$icons"][icon] if icon else self._icon(step), **members}
+        return {
+            "$type": kind + "QuestConfig",
+            "TitleText": title or step["title"],
+            "IconLink": self._authored["$icons"][icon] if icon else self._icon(step),
+            **members,
+        }
 
     def _later_titles(self, step, ending, later_endings, usual):
         """Of the quests to wait and to finish: those that are worded for this very thing, else the usual ones."""
         own = [step["title"].removesuffix(ending) + later for later in later_endings]
-        return [title if title in self._texts else other for title, other in zip(own, usual)]
+        return [
+            title if title in self._texts else other for title, other in zip(own, usual)
+        ]
 
     def _until_done(self, step, quest):
         if during := self._lesson(step, "during"):
-            return [record("ActivateQuest", Quest=quest), *during, record("WaitQuestForReward")]
+            return [
+                record("ActivateQuest", Quest=quest),
+                *during,
+                record("WaitQuestForReward"),
+            ]
         return [record("ActivateQuestAndWaitForReward", Quest=quest)]
 
     def _show(self, id, where):
-        return record("FocusCameraByTarget", Target=self._target(id), PositionSelect=where,
-                      InFocusDurationSec=FOCUS_SECONDS, SkipWhenInsideCameraView=True, IsAwaitFocus=True)
+        return record(
+            "FocusCameraByTarget",
+            Target=self._target(id),
+            PositionSelect=where,
+            InFocusDurationSec=FOCUS_SECONDS,
+            SkipWhenInsideCameraView=True,
+            IsAwaitFocus=True,
+        )
 
     def _is_first(self, step):
         """The first of its kind is explained with a finger."""
-        return step is next(other for other in self._plan.order if other["kind"] == step["kind"])
+        return step is next(
+            other for other in self._plan.order if other["kind"] == step["kind"]
+        )
 
     # The kinds
 
     def _story(self, step):
-        return [segment(step["quest"], record(
-            "ShowNewChapter", Behaviour="All", Chapter=step["chapter"], DialogLocalization=step["title"],
-            ChapterLocalization=step["card"], ChapterImageLink=self._authored["$pictures"][step["chapter"] - 1]))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "ShowNewChapter",
+                    Behaviour="All",
+                    Chapter=step["chapter"],
+                    DialogLocalization=step["title"],
+                    ChapterLocalization=step["card"],
+                    ChapterImageLink=self._authored["$pictures"][step["chapter"] - 1],
+                ),
+            )
+        ]
 
     def _dialog(self, step):
-        return [segment(step["quest"], record(
-            "ShowNewChapter", Behaviour="DialogOnly", Chapter=step["chapter"], DialogLocalization=step["title"]))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "ShowNewChapter",
+                    Behaviour="DialogOnly",
+                    Chapter=step["chapter"],
+                    DialogLocalization=step["title"],
+                ),
+            )
+        ]
 
     def _pay(self, step):
-        room, target, stage = self._room(step["at"]), self._target(step["at"]), step["stage"]
-        quest = self._quest(step, "UpgradeRoom", Target=target, PositionSelect="CurrencyReceiver", TargetLevel=stage)
-        spawn, wait = (record("SpawnCurrencyReceiver", Behaviour=part, Target=target, TargetStage=stage)
-                       for part in ("OnlySpawn", "OnlyWait"))
+        room, target, stage = (
+            self._room(step["at"]),
+            self._target(step["at"]),
+            step["stage"],
+        )
+        quest = self._quest(
+            step,
+            "UpgradeRoom",
+            Target=target,
+            PositionSelect="CurrencyReceiver",
+            TargetLevel=stage,
+        )
+        spawn, wait = (
+            record(
+                "SpawnCurrencyReceiver",
+                Behaviour=part,
+                Target=target,
+                TargetStage=stage,
+            )
+            for part in ("OnlySpawn", "OnlyWait")
+        )
         # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
-        steps = [self._show(step["at"], "CurrencyReceiver"), spawn, record("ActivateQuest", Quest=quest),
-                 *self._lesson(step, "during"), wait, record("WaitQuestForReward")]
+        steps = [
+            self._show(step["at"], "CurrencyReceiver"),
+            spawn,
+            record("ActivateQuest", Quest=quest),
+            *self._lesson(step, "during"),
+            wait,
+            record("WaitQuestForReward"),
+        ]
         if room["kind"] == "unit" and stage == 2:
-            steps.append(record("ShowFreeProductionWorker", Target=inside_prison("ProductionWorker", room["worker"])))
+            steps.append(
+                record(
+                    "ShowFreeProductionWorker",
+                    Target=inside_prison("ProductionWorker", room["worker"]),
+                )
+            )
         return [segment(step["quest"], *steps)]
 
     def _build(self, step):
-        kind, stage, guided = self._room(step["at"])["kind"], step["stage"], self._is_first(step)
-        place = {"Target": self._target(step["at"]),
-                 "PositionSelect": "InteractionTooltipZone" if kind in WITH_TOOLTIP_ZONE else "Object"}
-        wait, finish = self._authored["$laterTitles"].get(step["at"]) or self._later_titles(
-            step, "_collect_res", ("_wait", "_finish"), ("quest_build_await_timer", "quest_build_finish"))
+        kind, stage, guided = (
+            self._room(step["at"])["kind"],
+            step["stage"],
+            self._is_first(step),
+        )
+        place = {
+            "Target": self._target(step["at"]),
+            "PositionSelect": "InteractionTooltipZone"
+            if kind in WITH_TOOLTIP_ZONE
+            else "Object",
+        }
+        wait, finish = self._authored["$laterTitles"].get(
+            step["at"]
+        ) or self._later_titles(
+            step,
+            "_collect_res",
+            ("_wait", "_finish"),
+            ("quest_build_await_timer", "quest_build_finish"),
+        )
 
         def phase(prefix, quest_kind, title, *steps):
             quest = self._quest(step, quest_kind, title, **place, TargetLevel=stage)
-            return segment(step["quest"].replace("upgrade_", prefix, 1), record("ActivateQuest", Quest=quest), *steps,
-                           record("WaitQuestForReward"))
+            return segment(
+                step["quest"].replace("upgrade_", prefix, 1),
+                record("ActivateQuest", Quest=quest),
+                *steps,
+                record("WaitQuestForReward"),
+            )
 
-        deliver = phase("upgrade_", "CollectResources", step["title"], record(
-            "BuyKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided, SkipWhenInsideCameraView=True))
-        deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
+        deliver = phase(
+            "upgrade_",
+            "CollectResources",
+            step["title"],
+            record(
+                "BuyKeyUpgrade",
+                **place,
+                TargetStage=stage,
+                CanSkipTimer=guided,
+                SkipWhenInsideCameraView=True,
+            ),
+        )
+        deliver["Steps"].insert(
+            0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage)
+        )
         # The finger holds the camera on the building through all three, so it must hold the player there too.
-        return [deliver,
-                phase("wait_", "AwaitUpgradeTimer", wait,
-                      record("WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided)),
-                phase("unlock_", "UpgradeTool" if kind == "tool" else "UpgradeRoom", finish,
-                      record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided))]
+        return [
+            deliver,
+            phase(
+                "wait_",
+                "AwaitUpgradeTimer",
+                wait,
+                record(
+                    "WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided
+                ),
+            ),
+            phase(
+                "unlock_",
+                "UpgradeTool" if kind == "tool" else "UpgradeRoom",
+                finish,
+                record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided),
+            ),
+        ]
 
     def _craft(self, step):
         item, guided = step["item"], self._is_first(step)
         what = {"ItemId": item, "Target": self._target(step["at"])}
-        wait, finish = self._later_titles(step, "_collect_resources", ("_await_timer", "_get_item"),
-                                          ("quest_craft_await_timer", "quest_craft_get_item"))
-        return [segment("craft_" + item, record("BuyCraft", Quest=self._quest(step), **what, Finger=guided)),
-                segment("wait_" + item, record("WaitCraft", Quest=self._quest(step, title=wait), **what)),
-                segment("collect_" + item, record("FinishCraft", Quest=self._quest(step, title=finish), **what, Finger=guided))]
+        wait, finish = self._later_titles(
+            step,
+            "_collect_resources",
+            ("_await_timer", "_get_item"),
+            ("quest_craft_await_timer", "quest_craft_get_item"),
+        )
+        return [
+            segment(
+                "craft_" + item,
+                record("BuyCraft", Quest=self._quest(step), **what, Finger=guided),
+            ),
+            segment(
+                "wait_" + item,
+                record("WaitCraft", Quest=self._quest(step, title=wait), **what),
+            ),
+            segment(
+                "collect_" + item,
+                record(
+                    "FinishCraft",
+                    Quest=self._quest(step, title=finish),
+                    **what,
+                    Finger=guided,
+                ),
+            ),
+        ]
 
     def _airdrop(self, step):
         id, tower = step["at"], self._target(step["at"])
-        wait, finish = (self._quest(step, title="quest_airdrop_order_" + name) for name in ("await_timer", "finish"))
-        return [segment("start_order_" + id,
-                        record("OrderAirDrop", Quest=self._quest(step), Target=tower, SkipWhenInsideCameraView=True)),
-                segment("wait_order_" + id, record("WaitAirDrop", Quest=wait, Target=tower),
-                        wrong_level=[record("WaitAirDropWrongLevel")]),
-                segment("collect_order_" + id, record("FinishAirDropOrder", Quest=finish, Target=tower, Finger=True))]
+        wait, finish = (
+            self._quest(step, title="quest_airdrop_order_" + name)
+            for name in ("await_timer", "finish")
+        )
+        return [
+            segment(
+                "start_order_" + id,
+                record(
+                    "OrderAirDrop",
+                    Quest=self._quest(step),
+                    Target=tower,
+                    SkipWhenInsideCameraView=True,
+                ),
+            ),
+            segment(
+                "wait_order_" + id,
+                record("WaitAirDrop", Quest=wait, Target=tower),
+                wrong_level=[record("WaitAirDropWrongLevel")],
+            ),
+            segment(
+                "collect_order_" + id,
+                record("FinishAirDropOrder", Quest=finish, Target=tower, Finger=True),
+            ),
+        ]
 
     def _finish(self, step):
         if step["of"] not in self._postponed:
-            raise ContentError(f"Step {step['n']} of the plan finishes '{step['of']}', which no step before it has begun.")
+            raise ContentError(
+                f"Step {step['n']} of the plan finishes '{step['of']}', which no step before it has begun."
+            )
         return self._postponed.pop(step["of"])
 
     def _photo(self, step):
         # The arrival is a segment of its own, so that a restart before the photo does not bring the bus again.
-        return [segment("bus_arrives", record("PlayBusArriving"), record("SpawnPrisoners")),
-                segment(step["quest"], record("PhotoCameraInteraction", Quest=self._quest(step),
-                                              ManualId=step["quest"].removeprefix("register_"), CameraFocusDuration=FOCUS_SECONDS))]
+        return [
+            segment("bus_arrives", record("PlayBusArriving"), record("SpawnPrisoners")),
+            segment(
+                step["quest"],
+                record(
+                    "PhotoCameraInteraction",
+                    Quest=self._quest(step),
+                    ManualId=step["quest"].removeprefix("register_"),
+                    CameraFocusDuration=FOCUS_SECONDS,
+                ),
+            ),
+        ]
 
     def _clean(self, step):
         cell = self._target(step["at"])
-        return [segment(step["quest"], record("ActivateQuest", Quest=self._quest(step, "CleanCell", Target=cell)),
-                        record("WaitQuestForRewardWithArrow", Target=cell))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "ActivateQuest", Quest=self._quest(step, "CleanCell", Target=cell)
+                ),
+                record("WaitQuestForRewardWithArrow", Target=cell),
+            )
+        ]
 
     def _receive(self, step):
         part = step.get("part", False)
-        quest = self._quest(step, "ReceiveInventoryItem", GameMode="Expeditions" if part else "Level",
-                            InventoryItemID=step["item"], Amount=step["amount"])
+        quest = self._quest(
+            step,
+            "ReceiveInventoryItem",
+            GameMode="Expeditions" if part else "Level",
+            InventoryItemID=step["item"],
+            Amount=step["amount"],
+        )
         # The part must be chosen before the expedition is built: in the prison, which is the wrong level for its quest.
-        choice = [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
-        return [segment(step["quest"], *choice, *self._until_done(step, quest), wrong_level=choice)]
+        choice = (
+            [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
+        )
+        return [
+            segment(
+                step["quest"],
+                *choice,
+                *self._until_done(step, quest),
+                wrong_level=choice,
+            )
+        ]
 
     def _clear(self, step):
         prefix = f"Tutorial_{step['quest'].removeprefix('clear_')}_Object"
-        return [segment(step["quest"], record("DestructObjects", Quest=self._quest(step), Level=PRISON,
-                                              ObjectIdPrefix=prefix, ShowNavigation=True))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "DestructObjects",
+                    Quest=self._quest(step),
+                    Level=PRISON,
+                    ObjectIdPrefix=prefix,
+                    ShowNavigation=True,
+                ),
+            )
+        ]
 
     def _supply(self, step):
-        return [segment(step["quest"], record(
-            "InteractShelf", Quest=self._quest(step), Behaviour="PutOnShelfFromPlayer",
-            Target=inside_prison("Shelf", self._room(step["at"])["shelf"]), Amount=step["amount"]))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "InteractShelf",
+                    Quest=self._quest(step),
+                    Behaviour="PutOnShelfFromPlayer",
+                    Target=inside_prison("Shelf", self._room(step["at"])["shelf"]),
+                    Amount=step["amount"],
+                ),
+            )
+        ]
 
     def _produce(self, step):
-        return [segment(step["quest"], record("SpendItemsToAccumulator", Quest=self._quest(step),
-                                              Target=self._target(step["at"]), AmountToLoad=FIRST_LOAD))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "SpendItemsToAccumulator",
+                    Quest=self._quest(step),
+                    Target=self._target(step["at"]),
+                    AmountToLoad=FIRST_LOAD,
+                ),
+            )
+        ]
 
     def _rescue(self, step):
         worker = inside_prison("RescuableWorker", step["quest"].removeprefix("save_"))
-        return [segment(step["quest"], record("RescueWorker", Quest=self._quest(step), Target=worker, FocusCamera=True,
-                                              MaximumFollowTime=4))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "RescueWorker",
+                    Quest=self._quest(step),
+                    Target=worker,
+                    FocusCamera=True,
+                    MaximumFollowTime=4,
+                ),
+            )
+        ]
 
     def _safe(self, step):
-        return [segment(step["quest"], record("SafeInteraction", Quest=self._quest(step), CameraFocusDuration=FOCUS_SECONDS))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "SafeInteraction",
+                    Quest=self._quest(step),
+                    CameraFocusDuration=FOCUS_SECONDS,
+                ),
+            )
+        ]
 
     def _mine(self, step):
-        return [segment(step["quest"], record("WaitMineTimer", Quest=self._quest(step), Target=self._target(step["at"]),
-                                              ShowTargetSecondsBeforeEnd=3))]
+        return [
+            segment(
+                step["quest"],
+                record(
+                    "WaitMineTimer",
+                    Quest=self._quest(step),
+                    Target=self._target(step["at"]),
+                    ShowTargetSecondsBeforeEnd=3,
+                ),
+            )
+        ]
 
     def _worker(self, step):
         room = self._room(step["at"])
-        target = self._target(step["at"]) if room["kind"] == "stand" else inside_prison("ProductionWorker", room["worker"])
+        target = (
+            self._target(step["at"])
+            if room["kind"] == "stand"
+            else inside_prison("ProductionWorker", room["worker"])
+        )
         quest = self._quest(step, "TutorialControlledWithTarget", Target=target)
-        if self._is_expedition_crew(step):  # its stand is there only once its feature is on
-            features = [record("EnableFeature", FeatureType=feature) for feature in step["feature"].split()]
-            return [segment(step["quest"], *features, record("ReachNavigationPoint", Quest=quest, ReachDistance=3))]
-        kind = "StartDemoCleanerGroupWorkers" if room["kind"] == "stand" else "ShowPaidProductionWorker"
+        if self._is_expedition_crew(
+            step
+        ):  # its stand is there only once its feature is on
+            features = [
+                record("EnableFeature", FeatureType=feature)
+                for feature in step["feature"].split()
+            ]
+            return [
+                segment(
+                    step["quest"],
+                    *features,
+                    record("ReachNavigationPoint", Quest=quest, ReachDistance=3),
+                )
+            ]
+        kind = (
+            "StartDemoCleanerGroupWorkers"
+            if room["kind"] == "stand"
+            else "ShowPaidProductionWorker"
+        )
         return [segment(step["quest"], record(kind, Quest=quest))]
 
     def _expedition(self, step):
         pick_up, fill_up, burn, home = step["segments"]
         level = self._plan.level_ids()[1]
         # Who comes home too early is led out again.
-        back = [self._show(step["at"], "Object"), record("InteractWithExpedition", Target=self._target(step["at"]))]
+        back = [
+            self._show(step["at"], "Object"),
+            record("InteractWithExpedition", Target=self._target(step["at"])),
+        ]
 
         def quest(title, icon):
             return self._quest(step, title=title, icon=icon)
 
         return [
-            segment(step["quest"], record("GoToLevel", Quest=self._quest(step), Level=level, ManualId="first")),
-            segment(pick_up, record("PickUpFlamethrower", Quest=quest("quest_pick_up_flamethrower", "flamethrower")),
-                    record("EnableFeature", FeatureType="Flamethrower"), wrong_level=back),
-            segment(fill_up, record("FillUpFlamethrower", Quest=quest("quest_fill_flamethrower", "fuel"), ManualId="first"),
-                    wrong_level=back),
-            segment(burn, record("DestructFlammableObjects", Quest=quest("quest_clear_area_of_throns", "flamethrower"),
-                                 ManualId="first", ObjectIdPrefix="Tutorial_Thorns_Object"), wrong_level=back),
-            segment(home, record("GoToLevel", Quest=quest("quest_return_to_base", "home"), Level=PRISON, ManualId="first"),
-                    record("EnableFeature", FeatureType="Expeditions")),
+            segment(
+                step["quest"],
+                record(
+                    "GoToLevel", Quest=self._quest(step), Level=level, ManualId="first"
+                ),
+            ),
+            segment(
+                pick_up,
+                record(
+                    "PickUpFlamethrower",
+                    Quest=quest("quest_pick_up_flamethrower", "flamethrower"),
+                ),
+                record("EnableFeature", FeatureType="Flamethrower"),
+                wrong_level=back,
+            ),
+            segment(
+                fill_up,
+                record(
+                    "FillUpFlamethrower",
+                    Quest=quest("quest_fill_flamethrower", "fuel"),
+                    ManualId="first",
+                ),
+                wrong_level=back,
+            ),
+            segment(
+                burn,
+                record(
+                    "DestructFlammableObjects",
+                    Quest=quest("quest_clear_area_of_throns", "flamethrower"),
+                    ManualId="first",
+                    ObjectIdPrefix="Tutorial_Thorns_Object",
+                ),
+                wrong_level=back,
+            ),
+            segment(
+                home,
+                record(
+                    "GoToLevel",
+                    Quest=quest("quest_return_to_base", "home"),
+                    Level=PRISON,
+                    ManualId="first",
+                ),
+                record("EnableFeature", FeatureType="Expeditions"),
+            ),
         ]
 
     def _end(self, step):
@@ -303,12 +666,18 @@ def kinds_without_processor(content):
     """Read from the registrations, so that no second list can differ from them."""
     files = sorted(SOURCES.rglob("*Steps.cpp"))
     content.inputs.update(files)
-    return {kind for file in files for kind in WITHOUT_PROCESSOR.findall(file.read_text("utf-8"))}
+    return {
+        kind
+        for file in files
+        for kind in WITHOUT_PROCESSOR.findall(file.read_text("utf-8"))
+    }
 
 
 def ids_in(value):
     if isinstance(value, dict):
-        if value.get("ID") and value.get("TemplateLink") != "":  # else it is a place where nothing stands yet
+        if (
+            value.get("ID") and value.get("TemplateLink") != ""
+        ):  # else it is a place where nothing stands yet
             yield value["ID"]
         value = list(value.values())
     if isinstance(value, list):
@@ -322,27 +691,44 @@ def lacking(step, ids, unplayable):
         yield f"the processor of {step['$type']}"
     if step["$type"] == "UnlockUpgradeStageStep":
         return  # it only writes to the save
-    targets = [member["EntityId"] for holder in (step, step.get("Quest", {})) for member in holder.values()
-               if isinstance(member, dict) and "EntityId" in member]
-    yield from (f"'{id}'" for id in (*targets, step.get("ZoneID")) if id and id not in ids)
-    if (prefix := step.get("ObjectIdPrefix")) and not any(id.startswith(prefix) for id in ids):
+    targets = [
+        member["EntityId"]
+        for holder in (step, step.get("Quest", {}))
+        for member in holder.values()
+        if isinstance(member, dict) and "EntityId" in member
+    ]
+    yield from (
+        f"'{id}'" for id in (*targets, step.get("ZoneID")) if id and id not in ids
+    )
+    if (prefix := step.get("ObjectIdPrefix")) and not any(
+        id.startswith(prefix) for id in ids
+    ):
         yield f"'{prefix}…'"
 
 
 def complete(lines, content):
     """Numbers the segments, and marks those that are not built yet with what they lack."""
-    ids = {id for level in content.list("levels/") for id in ids_in(content.read(level))}
+    ids = {
+        id for level in content.list("levels/") for id in ids_in(content.read(level))
+    }
     unplayable = kinds_without_processor(content)
     segments = [segment for line in lines.values() for segment in segments_of(line)]
     for index, segment in enumerate(segments, 1):
         segment["GlobalIndex"] = index
         steps = segment["Steps"] + segment.get("WrongLevelSteps", [])
-        if lacks := list(dict.fromkeys(lack for step in steps for lack in lacking(step, ids, unplayable))):
+        if lacks := list(
+            dict.fromkeys(
+                lack for step in steps for lack in lacking(step, ids, unplayable)
+            )
+        ):
             segment["NotBuiltYet"] = ", ".join(lacks)
 
 
 def not_built_yet(content):
     """A line of text for each such segment."""
-    return [f"{name}: {id_of(segment)} lacks {segment['NotBuiltYet']}"
-            for name, line in content.read("sections/Tutorials.json")["Lines"].items()
-            for segment in segments_of(line) if "NotBuiltYet" in segment]
+    return [
+        f"{name}: {id_of(segment)} lacks {segment['NotBuiltYet']}"
+        for name, line in content.read("sections/Tutorials.json")["Lines"].items()
+        for segment in segments_of(line)
+        if "NotBuiltYet" in segment
+    ]

@@ -4,6 +4,7 @@
 #include "Engine/Container/Spawn.h"
 #include "Game/Assembly/ProgressWipeWarningService.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Zones/AmbientEntity.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
 #include "Game/Prison/Zones/RateUsEntity.h"

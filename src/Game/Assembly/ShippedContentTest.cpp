@@ -6,6 +6,7 @@
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/DirIziriLoader.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/ContentProvider.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/LevelUpContent.h"

@@ -3,6 +3,7 @@
 #include "Engine/Core/Files.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Records/Kinds.h"
+#include "Game/Data/Map/ZoneConfig.h"
 
 #include <mutex>
 

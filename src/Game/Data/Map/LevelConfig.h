@@ -2,9 +2,11 @@
 
 #include "Game/Data/Map/AmbientConfig.h"
 #include "Game/Data/Map/LevelEnvironmentConfig.h"
-#include "Game/Data/Map/ZoneConfig.h"
 
 namespace Game {
+
+// Only declared, or a change to any room's record would recompile all who know the level.
+struct ZoneConfig;
 
 /// A whole level, as the build derives it from the plan. See docs/world.md.
 struct LevelConfig {

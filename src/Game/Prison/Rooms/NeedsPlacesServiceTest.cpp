@@ -3,6 +3,7 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/EngineTest.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Rooms/Needs/INeedsRoom.h"
 #include "Game/World/Levels/EntitySearchService.h"
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Random.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Saved/ActivePrisonerData.h"
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Services/Features/FeaturesService.h"

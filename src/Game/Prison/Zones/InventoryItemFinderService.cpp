@@ -1,5 +1,6 @@
 #include "Game/Prison/Zones/InventoryItemFinderService.h"
 
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Saved/ToolSaveData.h"
 #include "Game/Data/Sections/AirDropContent.h"
 #include "Game/Data/Sections/CraftContent.h"

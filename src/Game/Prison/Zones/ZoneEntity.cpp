@@ -1,46 +1,37 @@
 #include "Game/Prison/Zones/ZoneEntity.h"
 
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Prison/AirDrops/SpawnRadioTowers.h"
+#include "Game/Prison/Caravan/SpawnCaravan.h"
+#include "Game/Prison/Expeditions/SpawnExpeditions.h"
+#include "Game/Prison/Production/SpawnProduction.h"
 #include "Game/Prison/Rooms/Cells/CellEntity.h"
 #include "Game/Prison/Rooms/Cleaning/CleanerStationEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistrationRoomEntity.h"
+#include "Game/Prison/Rooms/SpawnRooms.h"
+#include "Game/Prison/Tools/SpawnTools.h"
+#include "Game/Prison/Workers/SpawnStands.h"
+#include "Game/Prison/Workshop/SpawnWorkshops.h"
 #include "Game/Prison/Zones/BusStopEntity.h"
 #include "Game/Prison/Zones/GatesEntity.h"
 #include "Game/Prison/Zones/ItemPickupEntity.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Levels/SpawnAll.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 
-// NOT BUILT YET. These lists of the records get no entities, and stand in the level only as scenery.
-// Each takes its place among the others in the order of its record.
-//
-//   of a stage   TrashBoxConfig, PlaceForSpawnInstantOffers, DestructibleObjectConfigs
-//   of the zone  NeedsRooms, ProductionRooms, WorkbenchConfigs, WorkshopConfigs, OfficeRooms, SupplyRooms,
-//                RadioTowers, ProductionStations, ExpeditionCars, FlamethrowerPickups, PathBlockers, GasStations,
-//                BoosterPlaces, GroupWorkersStands, ExpeditionWorkersBoxes, Mines, CaravanCars, CaravanHubs
-
 namespace Game {
-
-namespace {
-
-/// One entity for each record, which comes after `leading` among its arguments. Some have ended by the time they stand.
-template <class Entity, class Config, class... Leading>
-std::vector<Ref<Entity>> SpawnAll(BaseDisposable& owner, const std::vector<Config>& configs, const Leading&... leading)
-{
-    std::vector<Ref<Entity>> entities;
-    for (const Config& config : configs)
-        entities.emplace_back(owner.AddDisposable(Spawn<Entity>(leading..., config)));
-    return entities;
-}
-
-} // namespace
 
 ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config)
     : StageEntity(view)
 {
     SpawnAll<RegistrationRoomEntity>(*this, config.RegistrationRoom);
     SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
+    SpawnTrashBoxes(*this, config.TrashBoxConfig);
+    // NOT BUILT YET: the places of instant offers.
+    _destructibleObjects = SpawnDestructibleObjects(*this, config.DestructibleObjectConfigs);
 }
 
 ZoneEntity::ZoneEntity(const ZoneConfig& config) : StagedEntity(TargetType::Zone, config.ID), _config(config) {}
@@ -63,10 +54,28 @@ void ZoneEntity::Build()
 void ZoneEntity::CreateRooms()
 {
     _cells = SpawnAll<CellEntity>(*this, _config.Cells, Id());
+    SpawnNeedsRooms(*this, _config.NeedsRooms);
+    SpawnProductionRooms(*this, _config.ProductionRooms);
     _fogEntities = SpawnAll<FogOfDestructibleEntity>(*this, _config.FogOfDestructibleConfigs);
+    SpawnWorkbenches(*this, _config.WorkbenchConfigs);
+    SpawnWorkshops(*this, _config.WorkshopConfigs);
     SpawnAll<GatesEntity>(*this, _config.GatesConfig);
+    SpawnOfficeRooms(*this, _config.OfficeRooms);
+    SpawnSupplyRooms(*this, _config.SupplyRooms);
     SpawnAll<BusStopEntity>(*this, _config.BusStops);
+    SpawnRadioTowers(*this, _config.RadioTowers);
+    SpawnProductionStations(*this, _config.ProductionStations);
+    SpawnExpeditionCars(*this, _config.ExpeditionCars);
     SpawnAll<ItemPickupEntity>(*this, _config.ItemPickups);
+    SpawnFlamethrowerPickups(*this, _config.FlamethrowerPickups);
+    SpawnPathBlockers(*this, _config.PathBlockers);
+    SpawnGasStations(*this, _config.GasStations);
+    SpawnBoosterPlaces(*this, _config.BoosterPlaces);
+    SpawnGroupWorkersStands(*this, _config.GroupWorkersStands);
+    SpawnExpeditionWorkersBoxes(*this, _config.ExpeditionWorkersBoxes);
+    SpawnMines(*this, _config.Mines);
+    SpawnCaravanCars(*this, _config.CaravanCars);
+    SpawnCaravanHubs(*this, _config.CaravanHubs);
 }
 
 Owned<StageEntity> ZoneEntity::CreateStage(int stageIndex, SceneObject& view)

@@ -1,6 +1,7 @@
 #include "Game/Services/Saves/SceneSaveService.h"
 
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 
 namespace Game {
 namespace {

@@ -1,4 +1,5 @@
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
 #include "Game/Services/Saves/LevelSceneSaveService.h"
 #include "Game/Services/Saves/SavesFixture.h"

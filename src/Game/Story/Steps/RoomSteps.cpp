@@ -1,5 +1,6 @@
 #include "Game/Story/Steps/RoomSteps.h"
 
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Rooms/Office/ISafe.h"
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
 #include "Game/Prison/Rooms/Supply/IShelf.h"

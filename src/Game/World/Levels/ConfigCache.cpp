@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/TypeName.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 
 namespace Game {
 namespace {

@@ -1,12 +1,46 @@
 #pragma once
 
 #include "Game/Base/Target.h"
-#include "Game/Data/Map/LevelConfig.h"
 #include "Game/World/Levels/ConfigSearchResult.h"
 
 #include <unordered_map>
 
 namespace Game {
+
+struct BoosterPlaceConfig;
+struct BusStopConfig;
+struct CaravanCarConfig;
+struct CaravanHubConfig;
+struct CellConfig;
+struct CleanerStationConfig;
+struct DestructibleObjectConfig;
+struct ExpeditionCarConfig;
+struct FlamethrowerPickupConfig;
+struct FogOfDestructibleConfig;
+struct GasStationConfig;
+struct GatesConfig;
+struct GroupWorkersStandConfig;
+struct ItemPickupConfig;
+struct LevelConfig;
+struct MineConfig;
+struct NeedsRoomConfig;
+struct OfficeRoomConfig;
+struct ProductionRoomConfig;
+struct ProductionStationConfig;
+struct ProductionWorkerConfig;
+struct RadioTowerConfig;
+struct RegistrationPlaceConfig;
+struct RegistrationRoomConfig;
+struct RescuableWorkerConfig;
+struct SafeConfig;
+struct ShelfConfig;
+struct StackOfMoneyConfig;
+struct SupplyRoomConfig;
+struct SupplyUnitConfig;
+struct ToolsUpgradePointConfig;
+struct WorkbenchConfig;
+struct WorkshopConfig;
+struct ZoneConfig;
 
 /// The tree of a level's records, laid out flat: a list of each kind, and one map by id. It points into the level,
 /// which must outlive it. Of two records with one id the later wins, and an error is logged.

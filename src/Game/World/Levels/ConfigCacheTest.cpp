@@ -1,6 +1,8 @@
 #include "Game/World/Levels/ConfigCache.h"
 
 #include "Engine/Core/EngineTest.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 
 namespace Game {
 namespace {

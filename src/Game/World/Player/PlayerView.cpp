@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Physics/CharacterController.h"
 #include "Game/Data/Map/ProductionStationConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/PlayerContent.h"
 #include "Game/Data/Sections/ProductionStationsContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"

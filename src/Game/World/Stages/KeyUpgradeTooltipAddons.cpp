@@ -3,6 +3,7 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/CameraContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"

@@ -1,0 +1,10 @@
+#include "Game/Prison/AirDrops/SpawnRadioTowers.h"
+
+namespace Game {
+
+void SpawnRadioTowers(BaseDisposable&, const std::vector<RadioTowerConfig>&)
+{
+    // NOT BUILT YET
+}
+
+} // namespace Game

@@ -1,0 +1,5 @@
+"""The places where a parcel may appear."""
+
+
+def build(zone):
+    """NOT BUILT YET."""

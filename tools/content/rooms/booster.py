@@ -1,0 +1,5 @@
+"""The stand of a booster."""
+
+
+def build(zone, stand):
+    """NOT BUILT YET."""

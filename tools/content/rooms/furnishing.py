@@ -1,0 +1,53 @@
+"""The scenery that many rooms have."""
+
+from scenery import FACING, middle
+from walls import THICKNESS, interior_of
+
+S = FACING["S"]
+
+
+def leave_stock(zone, hall):
+    """In the south corners, away from the machines."""
+    x0, z0, x1, _ = hall["rect"]
+    zone.scenery.put_solid("stations/site_planks", x0 + 1.3, z0 + 1.2, (1.6, 0.9))
+    zone.scenery.put_solid("props/crate", x0 + 0.8, z0 + 2.3, (0.9, 0.9))
+    for x, z in ((x1 - 0.7, z0 + 1), (x1 - 1.5, z0 + 0.9), (x1 - 0.7, z0 + 1.8)):
+        zone.scenery.put_solid("props/barrel", x, z, (0.7, 0.7))
+
+
+def hang_sign(zone, room, name):
+    _, _, x1, z1 = room["rect"]
+    zone.scenery.put(f"rooms/room_sign_{name}", x1 - 1, z1, S)
+
+
+def stand_on(zone, model, solid, face=None):
+    """Without a `face`, it stands with its back to the wall that it touches."""
+    x, z = middle(solid)
+    if face is None:
+        x0, z0, x1, z1 = zone.grounds.room_at(x, z)["rect"]
+        face = "E" if solid[0] == x0 else "W" if solid[2] == x1 else "S"
+        x += {"E": 1, "W": -1, "S": 0}[face] * THICKNESS / 2
+        z -= THICKNESS / 2 if face == "S" else 0
+    zone.scenery.put(model, x, z, FACING["S" if face == "N" else face])
+    zone.scenery.block(solid)
+
+
+def stand_in(zone, model, room):
+    """For what has no entity yet: its model, on its solid."""
+    stand_on(zone, model, room["solid"][0], room.get("face", "S"))
+
+
+def shut_doors(zone, room, model):
+    if not interior_of(room):
+        return
+    for door in room["doors"]:
+        x0, z0, x1, z1 = door
+        # A door between two rooms belongs to the western one.
+        if not x0 == x1 == room["rect"][0]:
+            zone.scenery.put_solid(
+                model,
+                *middle(door),
+                (2, THICKNESS),
+                S if z0 == z1 else FACING["E"],
+                [1, zone.walls.height_at(door), 1],
+            )

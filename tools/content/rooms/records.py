@@ -1,0 +1,72 @@
+"""The parts that the records of many rooms have."""
+
+from scenery import middle, point
+
+
+def link(name):
+    return f"templates/Prison/Templates/Level/{name}.json"
+
+
+def placed(name, spot, turn=0):
+    return {"Position": point(*spot), "Rotation": turn, "TemplateLink": link(name)}
+
+
+def pay_spot(room):
+    return {"Position": point(*room["spots"]["pay"])}
+
+
+def stages(spot, *members):
+    return [{"Position": point(*spot), **stage} for stage in members]
+
+
+def action_point(id, kind, spot, **rules):
+    return {"ID": id, "ActionPointType": kind, **placed("ActionPoint", spot), **rules}
+
+
+def queue(id, kind, spots, turn, marker):
+    """`spots` begin at the front."""
+    ids = ["", *(f"{id}_Position_{number}" for number in range(1, len(spots) + 1)), ""]
+    positions = [
+        {
+            "ID": ids[index + 1],
+            "NextPosID": ids[index],
+            "PreviousPosID": ids[index + 2],
+            "NumberInQueue": index,
+            **placed(marker, spot, turn),
+        }
+        for index, spot in enumerate(spots)
+    ]
+    return {
+        "ID": id,
+        "QueueType": kind,
+        **placed("Queue", spots[0], turn),
+        "QueuePositions": positions,
+    }
+
+
+def usual_view(room):
+    """The camera keeps its view in every room."""
+    x0, z0, x1, z1 = room["rect"]
+    return {
+        "ID": f"{room['id']}_CameraView",
+        "Position": point(*middle(room["rect"])),
+        "CameraViewType": "Top",
+        "ColliderCenter": [0, 1, 0],
+        "ColliderSize": [x1 - x0, 2, z1 - z0],
+    }
+
+
+def money_stack(id, x, z):
+    return {
+        "ID": id,
+        **placed("StackOfMoney", (x, z)),
+        "FirstMoneyPosition": point(x - 0.33, z - 0.42),
+        "ItemsScale": 1.5,
+        "AnimationType": "Arch",
+        "Rows": 3,
+        "Cols": 2,
+        "MaxCountOfMoney": 72,
+        "DistanceBtwFlor": 0.005,
+        "DistanceBtwRows": 0.04,
+        "DistanceBtwCols": 0.04,
+    }
