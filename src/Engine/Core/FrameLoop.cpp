@@ -63,6 +63,7 @@ void FrameLoop::RunFrame(double seconds)
          {Tweens, Update, EndOfUpdate, Navigation, Animation, PreLateUpdate, LateUpdate, Camera, AfterLateUpdate})
         Pass(point);
     FreeEndedObjects();
+    Pass(Save);
     Pass(Commit);
     Pass(Draw);
 }
@@ -79,8 +80,10 @@ void FrameLoop::SetPaused(bool paused)
     _onPause.Emit(paused);
 
     // There may never be another frame, and the listeners have just saved their last.
-    if (paused)
+    if (paused) {
+        PassSavePoint();
         PointOf(FramePoint::Commit).stream.Emit();
+    }
 }
 
 void FrameLoop::SetFocused(bool focused)

@@ -25,7 +25,10 @@ enum class FramePoint {
     LateUpdate,
     Camera,
     AfterLateUpdate,
-    /// The game has had its say, and what ended is freed: the preferences are written.
+    /// The game has had its say, and what ended is freed: the records that it edited become preferences. No task can
+    /// wait for this point, so nothing changes between it and the commit.
+    Save,
+    /// The preferences are written.
     Commit,
     Draw,
 };
@@ -48,6 +51,9 @@ public:
     /// True when the program goes to the background, false when it comes back.
     static const Subject<bool>& OnPause() { return Current()._onPause; }
     static const Subject<bool>& OnFocus() { return Current()._onFocus; }
+
+    /// Passes `FramePoint::Save` out of turn, before something ends that has edited records.
+    static void PassSavePoint() { Current().PointOf(FramePoint::Save).stream.Emit(); }
 
     /// Lets real time pass and, unless paused, runs a frame.
     void RunFrame(double seconds);

@@ -4,6 +4,8 @@ namespace Engine {
 
 Link* FrameWait::Begin()
 {
+    if (_point == FramePoint::Save)
+        throw std::logic_error("No task can wait for FramePoint::Save: what it changed there would be saved apart");
     return &FrameLoop::Current().PointOf(_point).waits;
 }
 

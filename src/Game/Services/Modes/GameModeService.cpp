@@ -2,6 +2,7 @@
 
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/Cancelled.h"
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
 #include "Game/Data/Map/LevelConfig.h"
@@ -108,6 +109,7 @@ Task<> GameModeService::Replace(GameModeSave target, bool fromApplicationStart, 
 {
     if (_modeScope) {
         co_await _assembler.EntryOf(*_modeScope).ExitAsync();
+        FrameLoop::PassSavePoint();
         _modeScope.Reset();
     }
     _gameMode = target.GameMode;

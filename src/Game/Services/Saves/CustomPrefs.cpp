@@ -1,5 +1,6 @@
 #include "Game/Services/Saves/CustomPrefs.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
@@ -19,10 +20,55 @@ bool IsJsonNull(std::string_view text)
 
 } // namespace
 
-CustomPrefs::CustomPrefs() : _preferences(Preferences::Current()) {}
+void EditedRecord::NoteEdit()
+{
+    if (_isEdited)
+        return;
+    if (_prefs.Disposed()) {
+        Log::Error("The record '{}' is edited after the saves have ended, and will not be saved.", _key);
+        return;
+    }
+    _isEdited = true;
+    _prefs._edited.push_back(this);
+}
+
+void EditedRecord::WriteIfEdited()
+{
+    if (!std::exchange(_isEdited, false))
+        return;
+    std::erase(_prefs._edited, this);
+    try {
+        Write();
+    } catch (...) {
+        Log::Failure(fmt::format("Saving '{}'", _key));
+    }
+}
+
+CustomPrefs::CustomPrefs() : _preferences(Preferences::Current())
+{
+    FrameLoop::At(FramePoint::Save).Subscribe(*this, [this] { WriteEdited(); });
+}
+
+void CustomPrefs::OnDispose()
+{
+    WriteEdited();
+}
+
+void CustomPrefs::WriteEdited()
+{
+    while (!_edited.empty())
+        _edited.front()->WriteIfEdited();
+}
+
+void CustomPrefs::WriteEdited(std::string_view key) const
+{
+    if (const auto record = std::ranges::find(_edited, key, &EditedRecord::_key); record != _edited.end())
+        (*record)->WriteIfEdited();
+}
 
 bool CustomPrefs::HasKey(std::string_view key) const
 {
+    WriteEdited(key);
     return _preferences.HasKey(key);
 }
 
@@ -38,21 +84,25 @@ void CustomPrefs::SetInt(std::string_view key, int value)
 
 std::string CustomPrefs::GetString(std::string_view key, std::string_view defaultValue) const
 {
+    WriteEdited(key);
     return _preferences.GetString(key, defaultValue);
 }
 
 void CustomPrefs::SetString(std::string_view key, std::string value)
 {
+    WriteEdited(key);
     _preferences.SetString(key, std::move(value));
 }
 
 void CustomPrefs::DeleteKey(std::string_view key)
 {
+    WriteEdited(key);
     _preferences.DeleteKey(key);
 }
 
 void CustomPrefs::DeleteAll()
 {
+    WriteEdited();
     _preferences.DeleteAll();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/BaseDisposable.h"
 #include "Engine/Records/TypeOf.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 
@@ -15,9 +16,34 @@ class Preferences;
 
 namespace Game {
 
+class CustomPrefs;
+
+/// What `CustomPrefs` knows of a `SaveRecord`.
+class EditedRecord {
+public:
+    EditedRecord(const EditedRecord&) = delete;
+
+protected:
+    EditedRecord(CustomPrefs& prefs, std::string_view key) : _prefs(prefs), _key(key) {}
+    ~EditedRecord() = default;
+
+    void NoteEdit();
+    void WriteIfEdited();
+
+    CustomPrefs& _prefs;
+    std::string_view _key;
+
+private:
+    friend class CustomPrefs;
+
+    virtual void Write() = 0;
+
+    bool _isEdited = false;
+};
+
 /// The game's one way to the preferences: integers, texts, and records as JSON. What a frame writes reaches the disk
 /// together, after that frame. It also notes which records the cloud save has yet to upload.
-class CustomPrefs {
+class CustomPrefs final : public BaseDisposable {
 public:
     /// Uses the running `Preferences`.
     CustomPrefs();
@@ -68,11 +94,18 @@ public:
     static std::string UnreadableKey(std::string_view key);
 
 private:
+    friend class EditedRecord;
+
+    void OnDispose() override;
+    void WriteEdited();
+    void WriteEdited(std::string_view key) const;
+
     bool TryRead(std::string_view key, const Type& type, void* record);
     void Write(std::string_view key, const Type& type, const void* record);
 
     Preferences& _preferences;
     std::set<std::string> _dirtyKeys;
+    std::vector<EditedRecord*> _edited;
 };
 
 } // namespace Game

@@ -11,7 +11,7 @@ class DeferredSave {
 public:
     DeferredSave(BaseDisposable& owner, std::function<void()> write) : _write(std::move(write))
     {
-        FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(owner, [this] { SaveIfDirty(); });
+        FrameLoop::At(FramePoint::Save).Subscribe(owner, [this] { SaveIfDirty(); });
         owner.AddCleanUp([this] { SaveIfDirty(); });
     }
     DeferredSave(const DeferredSave&) = delete;

@@ -15,7 +15,7 @@ public:
 
     SimulatedNetwork& network = Start<SimulatedNetwork>();
     Preferences& preferences = Start<Preferences>();
-    CustomPrefs prefs;
+    CustomPrefs& prefs = Start<CustomPrefs>();
     GlobalSaveService saves{prefs};
 };
 

@@ -32,7 +32,7 @@ public:
     }
 
     Preferences& preferences = Start<Preferences>();
-    CustomPrefs prefs;
+    CustomPrefs& prefs = Start<CustomPrefs>();
     FakeInternet internet;
     AnalyticsContextService& context = owner.AddDisposable(Make<AnalyticsContextService>(prefs));
     VersionUpdateService& service = owner.AddDisposable(Make<VersionUpdateService>(roots, context, internet));

@@ -18,7 +18,7 @@ TimerService::TimerService(GlobalSaveService& saves, ICurrentGameMode& gameMode,
     }
     Every(*this, 1, [this] { TickAll(1, false); });
     // Only a skip is still unsaved by then. It must reach the disk together with what was paid for it.
-    FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(*this, [this] { SaveIfDirty(); });
+    FrameLoop::At(FramePoint::Save).Subscribe(*this, [this] { SaveIfDirty(); });
     FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { OnPause(paused); });
 }
 
