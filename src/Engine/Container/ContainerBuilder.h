@@ -4,15 +4,21 @@
 
 namespace Engine {
 
+template <class... Interfaces>
+struct Contracts {
+};
+
 /// Gathers the registrations of one scope, in their order:
 ///
 ///     ContainerBuilder builder(&parent);
 ///     builder.Singleton<TimerService>();
-///     builder.Singleton<InventoryService, ILevelStateFixer>();
+///     builder.Singleton<AudioService, IAudioService>();
 ///     builder.Instance(settings);
 ///     _scope = builder.Build();
 ///
 /// A service is registered as itself and as each interface named. Whatever is an `IInitializable` is an entry point.
+/// A namespace can declare `Contracts<A, B> ContractsOf(const void*)`: whatever derives from one of those is registered
+/// as it without being told.
 class ContainerBuilder {
 public:
     explicit ContainerBuilder(Container* parent = nullptr) : _parent(parent) {}
@@ -121,8 +127,22 @@ private:
     {
         Expose(ServiceId::Of<Service>(), Cast<Service, Service>);
         (Expose(ServiceId::Of<Interfaces>(), Cast<Service, Interfaces>), ...);
-        if constexpr (std::is_convertible_v<Service*, IInitializable*>)
-            Expose(ServiceId::Of<IInitializable>(), Cast<Service, IInitializable>);
+        ExposeIfDerived<Service, IInitializable>();
+        if constexpr (requires(Service * service) { ContractsOf(service); })
+            ExposeContracts<Service>(decltype(ContractsOf(std::declval<Service*>()))());
+    }
+
+    template <class Service, class... Interfaces>
+    void ExposeContracts(Contracts<Interfaces...>)
+    {
+        (ExposeIfDerived<Service, Interfaces>(), ...);
+    }
+
+    template <class Service, class Interface>
+    void ExposeIfDerived()
+    {
+        if constexpr (std::is_convertible_v<Service*, Interface*>)
+            Expose(ServiceId::Of<Interface>(), Cast<Service, Interface>);
     }
 
     void Add(Container::Registration registration);

@@ -22,24 +22,24 @@ namespace Game {
 
 void ExpeditionScope::Configure(ContainerBuilder& builder)
 {
-    builder.Singleton<ExpeditionSceneSaveService, SceneSaveService, ILevelStateFixer>();
+    builder.Singleton<ExpeditionSceneSaveService, SceneSaveService>();
 
     BaseModeScope::Configure(builder);
 
     builder.Singleton<ExpeditionEntry, ModeEntry>();
-    builder.Singleton<ExpeditionRewardsController, ILevelStateFixer>();
+    builder.Singleton<ExpeditionRewardsController>();
     builder.Singleton<DestructibleObjectsTrackerService>();
     builder.Singleton<ExpeditionGasService>();
     builder.Singleton<ExpeditionApproachPointCalculator>();
     builder.Singleton<ExpeditionWorkersTargetService>();
-    builder.Singleton<FlamethrowerGasAmountTooltipPresenter, ILevelStarter>();
-    builder.Singleton<FlamethrowerDynamicBoosterService, ILevelStarter>();
-    builder.Singleton<FlamethrowerBoosterHudPresenter, ILevelStarter>();
+    builder.Singleton<FlamethrowerGasAmountTooltipPresenter>();
+    builder.Singleton<FlamethrowerDynamicBoosterService>();
+    builder.Singleton<FlamethrowerBoosterHudPresenter>();
     builder.Singleton<ExpeditionAnalyticsService>();
     builder.Singleton<ExpeditionTimeSpentService>();
     builder.Singleton<ExpeditionBoosterTrackingService>();
     builder.Singleton<ExpeditionChestDestroyedService>();
-    builder.Singleton<ExpeditionTutorialsService, ILevelStarter>();
+    builder.Singleton<ExpeditionTutorialsService>();
     GroupWorkersCommonInstaller::Install(builder, {"Expedition"});
     ExpeditionGroupInstaller::Install(builder);
 }

@@ -41,10 +41,10 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<WorkshopCraftAnalyticsService>();
     builder.Singleton<UICountersFactory>();
     builder.Singleton<AdsManagerService>();
-    builder.Singleton<InventoryService, ILevelStateFixer>();
+    builder.Singleton<InventoryService>();
     builder.Instance(std::make_shared<TutorialOptions>());
     builder.Singleton<TutorialSaveService, ITutorialProgress>();
-    builder.Singleton<InGameButtonsHudUIService, ILevelBuilder>();
+    builder.Singleton<InGameButtonsHudUIService>();
     builder.Singleton<ConverterPresenter>();
     builder.Singleton<ModeAssembler, IModeAssembler>();
     builder.Singleton<GameModeService, ICurrentGameMode>();

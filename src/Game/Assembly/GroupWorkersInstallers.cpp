@@ -14,9 +14,9 @@ namespace Game {
 void GroupWorkersCommonInstaller::Install(ContainerBuilder& builder, std::vector<std::string> supportedGroups)
 {
     builder.Instance(std::make_shared<GroupWorkersScopeConfig>(GroupWorkersScopeConfig{std::move(supportedGroups)}));
-    builder.Singleton<GroupWorkersServiceLocator, ILevelStateFixer>();
+    builder.Singleton<GroupWorkersServiceLocator>();
     builder.Singleton<GroupWorkersOfferService>();
-    builder.Singleton<GroupWorkersBehaviourServiceLocator, ILevelStarter>();
+    builder.Singleton<GroupWorkersBehaviourServiceLocator>();
 }
 
 void ExpeditionGroupInstaller::Install(ContainerBuilder& builder)

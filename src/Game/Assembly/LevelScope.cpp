@@ -31,7 +31,7 @@ void LevelScope::Configure(ContainerBuilder& builder)
     const LevelGroupContent& group = builder.Parent()->Resolve<LevelsContent>().GetGroup(LevelGroups::Main);
     builder.Instance(group);
     builder.Instance(group.Levels.at(0));
-    builder.Singleton<LevelSceneSaveService, SceneSaveService, ILevelStateFixer>();
+    builder.Singleton<LevelSceneSaveService, SceneSaveService>();
 
     BaseModeScope::Configure(builder);
 
@@ -42,20 +42,20 @@ void LevelScope::Configure(ContainerBuilder& builder)
     builder.Singleton<NeedsPlacesService>();
     builder.Singleton<NeedsRoomsService>();
     builder.Singleton<LevelEnvironmentService>();
-    builder.Singleton<PrisonerCreatorService, ILevelStarter>();
-    builder.Singleton<PrisonersButtonHudPresenter, ILevelBuilder>();
+    builder.Singleton<PrisonerCreatorService>();
+    builder.Singleton<PrisonersButtonHudPresenter>();
     builder.Singleton<PrisonersPopupCreatorService>();
-    builder.Singleton<AirDropOrderService, ILevelStateFixer>();
+    builder.Singleton<AirDropOrderService>();
     builder.Singleton<AirDropOrderTooltipPresenter>();
-    builder.Singleton<AirDropHudNotificationPresenter, ILevelStarter>();
-    builder.Singleton<NeedsUIPresenter, ILevelBuilder>();
+    builder.Singleton<AirDropHudNotificationPresenter>();
+    builder.Singleton<NeedsUIPresenter>();
     builder.Singleton<InstantOfferPopupService>();
-    builder.Singleton<ExpeditionsHudUIPresenter, ILevelBuilder>();
+    builder.Singleton<ExpeditionsHudUIPresenter>();
     builder.Singleton<DestructibleObjectsTrackerService>();
     GroupWorkersCommonInstaller::Install(builder, {"Expedition", "Cleaner"});
     ExpeditionGroupInstaller::Install(builder);
     CleanerGroupInstaller::Install(builder);
-    builder.Singleton<OffersDebugService, ILevelStarter>();
+    builder.Singleton<OffersDebugService>();
 }
 
 } // namespace Game

@@ -4,6 +4,8 @@
 // itself or through another.
 
 namespace Engine {
+template <class... Interfaces>
+struct Contracts;
 }
 namespace HalvexTools {
 }
@@ -18,5 +20,12 @@ using namespace Engine;
 using namespace HalvexTools;
 using namespace AssetResources;
 using namespace PendraAnimations;
+
+class ILevelBuilder;
+class ILevelStarter;
+class ILevelStateFixer;
+
+/// A service takes part in entering a mode by deriving from one of these. Its registration need not name them.
+Contracts<ILevelStateFixer, ILevelBuilder, ILevelStarter> ContractsOf(const void* service);
 
 } // namespace Game

@@ -8,6 +8,14 @@
 #include <ranges>
 
 namespace Game {
+namespace {
+
+bool IsWanted(const ScreenRequest& request)
+{
+    return !request.Token.IsCancelled();
+}
+
+} // namespace
 
 UIService::UIService(const UIRoots& uiRoots, const LoadingScreenService& loadingScreenService,
                      const BlockerService& blockerService)
@@ -17,9 +25,13 @@ UIService::UIService(const UIRoots& uiRoots, const LoadingScreenService& loading
 
 void UIService::ShowScreen(ScreenRequest request)
 {
-    if (request.DuplicateScreenStrategy == DuplicateScreenStrategy::Ignore &&
-        HasOpenedOrQueuedScreen(request.ScreenType))
+    if (!IsWanted(request))
         return;
+    if (request.DuplicateScreenStrategy == DuplicateScreenStrategy::Ignore &&
+        HasOpenedOrQueuedScreen(request.ScreenType)) {
+        request.Closed.Complete();
+        return;
+    }
 
     if (IsPossibleToShowScreen(request))
         CreateScreen(request);
@@ -30,15 +42,18 @@ void UIService::ShowScreen(ScreenRequest request)
 void UIService::TryShowScreensFromQueue()
 {
     // Searched anew each time, for building a screen may change the queue.
-    const auto isPossible = [this](const ScreenRequest& request) { return IsPossibleToShowScreen(request); };
+    const auto isDue = [this](const ScreenRequest& request) {
+        return !IsWanted(request) || IsPossibleToShowScreen(request);
+    };
     while (true) {
-        const auto next = std::ranges::find_if(_screensInQueue, isPossible);
+        const auto next = std::ranges::find_if(_screensInQueue, isDue);
         if (next == _screensInQueue.end())
             return;
 
         const ScreenRequest request = std::move(*next);
         _screensInQueue.erase(next);
-        CreateScreen(request);
+        if (IsWanted(request))
+            CreateScreen(request);
     }
 }
 
@@ -50,9 +65,16 @@ bool UIService::IsPossibleToShowScreen(const ScreenRequest& request) const
     return request.MultiScreenStrategy != MultiScreenStrategy::PutToQueue || !IsShowingScreens();
 }
 
+bool UIService::HasScreensInQueue() const
+{
+    return std::ranges::any_of(_screensInQueue, IsWanted);
+}
+
 bool UIService::HasQueuedScreen(UIScreenType screenType) const
 {
-    return std::ranges::count(_screensInQueue, screenType, &ScreenRequest::ScreenType) > 0;
+    return std::ranges::any_of(_screensInQueue, [&](const ScreenRequest& request) {
+        return request.ScreenType == screenType && IsWanted(request);
+    });
 }
 
 UiPopup* UIService::GetScreen(UIScreenType screenType) const
@@ -100,7 +122,8 @@ void UIService::ShowPopups(const std::vector<Ref<UiPopup>>& popups)
 
 void UIService::ExitLevel()
 {
-    _screensInQueue.clear();
+    // Who waits for one of them is cancelled as it goes, and must find the lists in order.
+    const std::list<ScreenRequest> queued = std::exchange(_screensInQueue, {});
     for (const OpenedScreen& screen : std::exchange(_openedScreens, {}))
         if (screen.View)
             screen.View->Object().Destroy();
@@ -151,12 +174,19 @@ void UIService::OpenView(const ScreenRequest& request, SceneObject& screen)
 
 void UIService::HandleClosed(UiPopup& view, MultiScreenStrategy strategy)
 {
-    std::erase_if(_openedScreens, [&](const OpenedScreen& screen) { return screen.View == &view; });
+    Completion<> closed;
+    const auto screen =
+        std::ranges::find_if(_openedScreens, [&](const OpenedScreen& open) { return open.View == &view; });
+    if (screen != _openedScreens.end()) {
+        closed = screen->Request.Closed;
+        _openedScreens.erase(screen);
+    }
     view.Object().Destroy();
     if (strategy == MultiScreenStrategy::ShowNowHideOthers)
         ShowUncoveredScreens();
     if (!IsShowingScreens())
         _onStoppedShowingScreens.Emit();
+    closed.Complete();
 }
 
 void UIService::DropDestroyedScreens()

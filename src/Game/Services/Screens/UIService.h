@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Completion.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Data/Values/UIScreenType.h"
 #include "Game/Services/Screens/UiPopup.h"
@@ -29,9 +30,27 @@ struct ScreenRequest {
     Game::MultiScreenStrategy MultiScreenStrategy;
     Game::DuplicateScreenStrategy DuplicateScreenStrategy;
     Game::ScreenRootChoice ScreenRootChoice;
-    /// Builds the view of the new object, and thereby shows it. It may be called long after the request, though never
-    /// after the mode was left: whoever may end sooner captures a `Ref` to itself.
+    /// Builds the view of the new object, and thereby shows it. It may be called long after the request.
     std::function<void(SceneObject& screen)> OnShown;
+    /// Cancelling it takes the request out of the queue. A screen that is open stays.
+    CancellationToken Token;
+    Completion<> Closed;
+};
+
+/// Which popup to show, and how.
+struct PopupRequest {
+    UIScreenType type;
+    AssetLink<Template> look;
+    MultiScreenStrategy withOthers = MultiScreenStrategy::PutToQueue;
+    DuplicateScreenStrategy duplicate = DuplicateScreenStrategy::Ignore;
+    ScreenRootChoice root = ScreenRootChoice::ScreenRoot;
+};
+
+/// A popup that was asked for.
+struct RequestedPopup {
+    /// Done when it has closed, and at once if it was dropped as a duplicate. Cancelled if it never opens, or the mode
+    /// takes it along.
+    Task<> Closed;
 };
 
 struct OpenedScreen {
@@ -46,7 +65,21 @@ public:
     UIService(const UIRoots& uiRoots, const LoadingScreenService& loadingScreenService,
               const BlockerService& blockerService);
 
-    /// These two throw if a screen can't be built. Its request is gone then, and the other screens are as they were.
+    /// `build` calls the popup's `BuildView`, now or when its turn comes, but never after the end of `owner`.
+    ///
+    ///     _ui.Show<RentPopup>(*this, {UIScreenType::Rent, Templates::RentPopup}, [this](RentPopup& popup) { … });
+    template <std::derived_from<UiPopup> Popup>
+    RequestedPopup Show(const BaseDisposable& owner, PopupRequest request, std::function<void(Popup&)> build)
+    {
+        const Completion<> closed;
+        ShowScreen({request.type, std::move(request.look), request.withOthers, request.duplicate, request.root,
+                    [build = std::move(build)](SceneObject& screen) { build(screen.GetComponent<Popup>()); },
+                    owner.Token(), closed});
+        return {closed.GetTask()};
+    }
+
+    /// These two and `Show` throw if a screen can't be built. Its request is gone then, and the other screens are as
+    /// they were.
     void ShowScreen(ScreenRequest request);
     void TryShowScreensFromQueue();
 
@@ -56,7 +89,7 @@ public:
     void WhitelistPopup(UIScreenType screenType) { _whitelistedPopups.insert(screenType); }
 
     bool IsShowingScreens() const { return !_openedScreens.empty(); }
-    bool HasScreensInQueue() const { return !_screensInQueue.empty(); }
+    bool HasScreensInQueue() const;
     bool HasOpenedScreen(UIScreenType screenType) const { return GetScreen(screenType) != nullptr; }
     bool HasQueuedScreen(UIScreenType screenType) const;
     bool HasOpenedOrQueuedScreen(UIScreenType type) const { return HasOpenedScreen(type) || HasQueuedScreen(type); }
