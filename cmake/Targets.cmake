@@ -16,6 +16,12 @@ find_package(GTest CONFIG REQUIRED)
 include(GoogleTest)
 enable_testing()
 
+# The short tests are meant for the sanitizers, and the long ones for a build without them.
+option(WARDEN_SHORT_TESTS "Build the short tests also without sanitizers, as for a debugger" OFF)
+if(WARDEN_SANITIZERS)
+    set(WARDEN_SHORT_TESTS ON)
+endif()
+
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/Empty.cpp CONTENT "")
 
 # Headers that nearly every file needs are compiled once. None of ours is among them, so they never change.
@@ -53,10 +59,11 @@ function(warden_library name)
     target_link_libraries(${name}TestSupport PUBLIC ${name} ${lower_support} GTest::gmock)
     target_precompile_headers(${name}TestSupport REUSE_FROM TestHeaders)
 
-    if(WARDEN_SANITIZERS)
+    if(WARDEN_SHORT_TESTS)
         warden_test_program(${name}Tests)
         target_link_libraries(${name}Tests PRIVATE ${name}TestSupport)
-    else()
+    endif()
+    if(NOT WARDEN_SANITIZERS)
         target_link_libraries(LongTests PRIVATE ${name}TestSupport)
     endif()
 endfunction()
@@ -91,7 +98,7 @@ function(warden_test_support library)
 endfunction()
 
 function(warden_tests library)
-    if(WARDEN_SANITIZERS)
+    if(WARDEN_SHORT_TESTS)
         warden_add_files(${library}Tests ${ARGN})
     endif()
 endfunction()

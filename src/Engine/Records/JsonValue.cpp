@@ -136,6 +136,9 @@ JsonValue& JsonValue::Set(std::string_view name, JsonValue value)
     return AsObject().emplace_back(name, std::move(value)).second;
 }
 
-bool JsonValue::operator==(const JsonValue& other) const = default;
+bool JsonValue::operator==(const JsonValue& other) const
+{
+    return _value == other._value;
+}
 
 } // namespace Engine

@@ -331,7 +331,7 @@ struct Describe<std::optional<T>> {
         Type type = Describing::Basics<Optional>(Type::Kind::Optional);
         type.element = TypeOf<T>;
         type.clear = [](void* optional) { static_cast<Optional*>(optional)->reset(); };
-        type.emplace = [](void* optional) -> void* { return &static_cast<Optional*>(optional)->emplace(); };
+        type.emplace = [](void* optional) -> void* { return &static_cast<Optional*>(optional)->emplace(T()); };
         type.held = [](const void* optional) -> const void* {
             const Optional& value = *static_cast<const Optional*>(optional);
             return value ? &*value : nullptr;

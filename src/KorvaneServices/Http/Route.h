@@ -11,6 +11,16 @@ namespace KorvaneServices {
 /// text member of the request. Each becomes exactly one segment. Names are those of C++, not the keys on the wire; one
 /// that the request lacks does not compile.
 struct Route {
+private:
+    template <class T>
+    constexpr Route With(T Route::*setting, T value) const
+    {
+        Route changed = *this;
+        changed.*setting = value;
+        return changed;
+    }
+
+public:
     /// Members that must be neither absent nor an empty text, checked in this order. They may be the body's.
     template <class... Names>
     constexpr Route Needs(Names... names) const
@@ -44,15 +54,6 @@ struct Route {
     bool devOnly = false;
     bool staticCache = false;
     bool secretAnswer = false;
-
-private:
-    template <class T>
-    constexpr Route With(T Route::*setting, T value) const
-    {
-        Route changed = *this;
-        changed.*setting = value;
-        return changed;
-    }
 };
 
 // clang-format off

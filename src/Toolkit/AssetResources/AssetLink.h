@@ -90,9 +90,9 @@ std::shared_ptr<const T> AssetLinkBase::GetAsset() const
 
 } // namespace AssetResources
 
-template <std::derived_from<AssetResources::AssetLinkBase> Link>
-struct Engine::StoredForm<Link> {
+template <std::derived_from<AssetResources::AssetLinkBase> AnyLink>
+struct Engine::StoredForm<AnyLink> {
     using Stored = Engine::JsonValue;
-    static Link Read(const Stored& stored) { return Link::FromStored(stored); }
-    static Stored Write(const Link& link) { return link.ToStored(); }
+    static AnyLink Read(const Stored& stored) { return AnyLink::FromStored(stored); }
+    static Stored Write(const AnyLink& link) { return link.ToStored(); }
 };

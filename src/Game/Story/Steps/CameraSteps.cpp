@@ -1,6 +1,7 @@
 #include "Game/Story/Steps/CameraSteps.h"
 
 #include "Game/Base/BlockerService.h"
+#include "Game/Data/Map/LevelConfig.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"

@@ -1,6 +1,7 @@
 #include "Game/Story/Steps/NavigationSteps.h"
 
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Data/Map/LevelConfig.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Guide/AttentionService.h"

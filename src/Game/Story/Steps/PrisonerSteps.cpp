@@ -1,6 +1,7 @@
 #include "Game/Story/Steps/PrisonerSteps.h"
 
 #include "Engine/Core/ScopeExit.h"
+#include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Prisoners/PrisonerEntity.h"
 #include "Game/Prison/Prisoners/States/CellStates.h"

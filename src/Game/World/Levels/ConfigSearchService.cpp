@@ -1,6 +1,7 @@
 #include "Game/World/Levels/ConfigSearchService.h"
 
 #include "Engine/Records/TypeOf.h"
+#include "Game/Data/Map/LevelConfig.h"
 #include "Game/Services/Modes/GameModeService.h"
 
 #include <fmt/core.h>

@@ -10,9 +10,11 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/CurrencyReceiverTooltips.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Game/World/Stages/StagedView.h"
 #include "Game/World/Stages/VisualStageOptionEntity.h"
 
 namespace Game {
