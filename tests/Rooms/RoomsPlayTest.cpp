@@ -116,7 +116,7 @@ TEST_F(RoomsPlayTest, TheWardenTakesAPhotoOnlyWhileABedIsFreeAndIsToldWhyNot)
     TakePicture("blocked");
 
     const auto& bubble = FindObjectOrNull("InteractionBlockedBubble")->GetComponent<CanvasGroup>();
-    WalkTo(camera.ActionPointConfig.Position + Vector3(5.5f, 0, 0));
+    WalkTo(camera.ActionPointConfig.Position + Vector3(5.8f, 0, 0));
     RunSeconds(1);
     TakePicture("edge");
     EXPECT_EQ(bubble.Alpha(), 0) << "The screen's edge cuts the ring";

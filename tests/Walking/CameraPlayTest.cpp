@@ -20,6 +20,11 @@ struct CameraPlayTest : GameFixture {
     bool IsCinematic() const { return Resolve<BlockerService>().IsBlockedBy(Blocker::Cinematic, "LevelCameraService"); }
     Vector3 Seen(Vector3 spot) const { return Cameras().Camera().WorldToViewportPoint(spot); }
     bool IsInTheMiddle(Vector3 spot) const { return glm::distance(Vector2(Seen(spot)), Vector2(0.5f)) < 0.02f; }
+    /// Low on the screen, for nearly every goal lies north of him and the HUD covers the top.
+    bool IsWithTheWarden() const
+    {
+        return glm::distance(Vector2(Seen(Warden().Object().Position() + Axis::Up)), Vector2(0.5f, 0.42f)) < 0.02f;
+    }
 
     void RunUntilIdle()
     {
@@ -35,13 +40,13 @@ TEST_F(CameraPlayTest, ItShowsTheWardenWithWhatThePlanExpectsAroundHim)
 {
     const Vector3 warden = Warden().Object().Position();
 
-    EXPECT_TRUE(IsInTheMiddle(warden));
-    EXPECT_THAT(Seen(warden - Axis::Forward * 8.f).y, testing::FloatNear(0.1f, 0.1f));
-    EXPECT_GT(Seen(warden - Axis::Right * 5.8f).x, 0) << "the beds of a block, from its middle";
-    EXPECT_THAT(Seen(warden + Axis::Forward * 12.f).y, testing::FloatNear(0.9f, 0.1f));
+    EXPECT_TRUE(IsWithTheWarden());
+    EXPECT_THAT(Seen(warden - Axis::Forward * 8.f).y, testing::FloatNear(0.05f, 0.05f));
+    EXPECT_GT(Seen(warden + Vector3(-5.7f, 0.5f, -2)).x, 0) << "the beds of a block, from its street";
+    EXPECT_LT(Seen(warden + Axis::Forward * 12.f).y, 0.78f) << "below the HUD";
 
     const SceneObject& ears = AudioListener::CurrentOrNull()->Object();
-    EXPECT_EQ(ears.Position(), warden);
+    EXPECT_EQ(ears.Position(), Cameras().CameraFollowTarget().Position());
     EXPECT_LT(glm::distance(ears.Right(), Cameras().Camera().Object().Right()), 0.01);
 }
 
@@ -74,7 +79,7 @@ TEST_F(CameraPlayTest, CommandsRunInTurnAndHoldThePlayerUntilTheCameraIsBack)
     RunUntilIdle();
 
     EXPECT_FALSE(IsCinematic());
-    EXPECT_TRUE(IsInTheMiddle(Warden().Object().Position()));
+    EXPECT_TRUE(IsWithTheWarden());
     EXPECT_THAT(events, testing::ElementsAre("spot", "guest"));
     EXPECT_EQ(log.Take("Broken callback"), 1);
 }
