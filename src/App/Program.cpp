@@ -1,6 +1,7 @@
 #include "App/Program.h"
 
 #include "Engine/Core/Culture.h"
+#include "Engine/Core/DateFormat.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Renderer.h"
@@ -134,6 +135,7 @@ int Main(int argumentCount, char** arguments, const GameStarter& startGame)
         }
         EndOnSignals();
         Culture::SetCurrent(Culture::OfDevice());
+        DatePatterns::SetCurrent(DatePatterns::OfDevice());
         Program(options, startGame).Run();
         return 0;
     } catch (const UsageError& error) {

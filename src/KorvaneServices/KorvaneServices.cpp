@@ -9,6 +9,7 @@
 #include "KorvaneServices/Middleware/MiddlewarePipeline.h"
 #include "KorvaneServices/Middleware/Middlewares.h"
 #include "KorvaneServices/Nakama/KVSInject.h"
+#include "KorvaneServices/Nakama/NakamaMethodExecutor.h"
 #include "KorvaneServices/WebSockets/NakamaSocketDiagnostics.h"
 
 namespace KorvaneServices {
@@ -61,6 +62,7 @@ void Publish(const KorvaneServicesConfig& identity)
 {
     TheFacade().appKey = identity.AppKey;
     Nakama::KVSInject::Services = &TheFacade();
+    Nakama::KVSInject::MethodExecutor = &NakamaMethodExecutor::Instance();
     Nakama::KVSInject::SocketsDiagnostics = std::make_shared<NakamaSocketDiagnostics>();
     KorvaneAppInfo::Instance().SetAppInfo(identity);
 }
@@ -70,6 +72,7 @@ void Withdraw()
 {
     TheFacade().appKey.clear();
     Nakama::KVSInject::Services = nullptr;
+    Nakama::KVSInject::MethodExecutor = nullptr;
     Nakama::KVSInject::SocketsDiagnostics = nullptr;
     KorvaneAppInfo::Instance().SetAppInfo({});
 }

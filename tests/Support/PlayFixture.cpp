@@ -60,6 +60,12 @@ void PlayFixture::Kill()
     fs::rename(before.Path(), Data());
 }
 
+void PlayFixture::ChangeTo(Device device)
+{
+    Quit();
+    _device = device;
+}
+
 void PlayFixture::RunFrames(int count)
 {
     for (int frame = 0; frame < count; ++frame)

@@ -17,6 +17,9 @@ class PlayFixture : public testing::Test {
 public:
     static constexpr double FrameSeconds = 1 / 60.0;
 
+    /// Each has a data folder of its own. They share the calendar.
+    enum class Device { A, B };
+
     explicit PlayFixture(GameStarter startGame);
 
     /// The calendar goes on from where the last run ended.
@@ -27,6 +30,8 @@ public:
     void Kill();
     /// Between two runs.
     void StayAway(std::chrono::seconds time) { _now += time; }
+    /// Quits. The next start is on that device; the first is on A.
+    void ChangeTo(Device device);
 
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
@@ -43,7 +48,8 @@ public:
     /// Becomes "<test>-<name>.png".
     void TakePicture(std::string_view name);
 
-    const std::filesystem::path& Data() const { return _data.Path(); }
+    const std::filesystem::path& Data() const { return Data(_device); }
+    const std::filesystem::path& Data(Device device) const { return _data[static_cast<size_t>(device)].Path(); }
 
     Engine::LogWatcher log;
     Engine::SimulatedNetwork network;
@@ -55,7 +61,8 @@ private:
     void Push(Engine::TouchPhase phase, Engine::Vector2 point);
 
     GameStarter _startGame;
-    Engine::TemporaryFolder _data;
+    std::array<Engine::TemporaryFolder, 2> _data;
+    Device _device = Device::A;
     Engine::UtcTime _now;
     uint64_t _runs = 0;
     std::optional<Engine::Runtime> _runtime;

@@ -1,7 +1,9 @@
 #include "Engine/Core/Files.h"
 
+#include "Engine/Core/PrivateFile.h"
 #include "Engine/Core/Suggestions.h"
 
+#include <fcntl.h>
 #include <fmt/core.h>
 #include <unistd.h>
 
@@ -22,6 +24,24 @@ using File = std::unique_ptr<std::FILE, int (*)(std::FILE*)>;
 [[noreturn]] void ThrowFileError(std::string_view action, const fs::path& file)
 {
     throw std::system_error(errno, std::generic_category(), fmt::format("Can't {} '{}'", action, file.string()));
+}
+
+void Replace(const fs::path& path, std::string_view bytes, mode_t permissions)
+{
+    if (path.has_parent_path())
+        fs::create_directories(path.parent_path());
+
+    const fs::path draft = fmt::format("{}.{}.draft", path.string(), gettid());
+    const int descriptor = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, permissions);
+    const File file(descriptor < 0 ? nullptr : fdopen(descriptor, "wb"), std::fclose);
+    const bool written = file && (bytes.empty() || std::fwrite(bytes.data(), bytes.size(), 1, file.get()) == 1) &&
+                         std::fflush(file.get()) == 0 && std::rename(draft.c_str(), path.c_str()) == 0;
+    if (!written) {
+        const int reason = errno;
+        std::remove(draft.c_str());
+        errno = reason;
+        ThrowFileError("write", path);
+    }
 }
 
 fs::path overlay;
@@ -68,19 +88,12 @@ std::string ReadFile(const fs::path& path)
 
 void WriteFile(const fs::path& path, std::string_view bytes)
 {
-    if (path.has_parent_path())
-        fs::create_directories(path.parent_path());
+    Replace(path, bytes, 0666);
+}
 
-    const fs::path draft = fmt::format("{}.{}.draft", path.string(), gettid());
-    const File file(std::fopen(draft.c_str(), "wb"), std::fclose);
-    const bool written = file && (bytes.empty() || std::fwrite(bytes.data(), bytes.size(), 1, file.get()) == 1) &&
-                         std::fflush(file.get()) == 0 && std::rename(draft.c_str(), path.c_str()) == 0;
-    if (!written) {
-        const int reason = errno;
-        std::remove(draft.c_str());
-        errno = reason;
-        ThrowFileError("write", path);
-    }
+void WritePrivateFile(const fs::path& path, std::string_view bytes)
+{
+    Replace(path, bytes, 0600);
 }
 
 const fs::path& ProgramFolder()

@@ -11,4 +11,7 @@ namespace Engine {
 /// only for this run.
 std::string DeviceId();
 
+/// What its owner calls this machine.
+std::string DeviceName();
+
 } // namespace Engine

@@ -30,7 +30,7 @@ TEST(ProgressReporterTest, AGroupIsTheWeightedMeanOfItsMembers)
 
 class SignInTest : public EngineTest, HalvexTools::GeneralAnalyticsSender {
 protected:
-    using SignIn = Task<std::shared_ptr<GameServerSession>>;
+    using SignIn = Task<Nakama::SessionPtr>;
 
     SignInTest() { Instance = this; }
 

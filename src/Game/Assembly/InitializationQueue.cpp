@@ -193,9 +193,8 @@ Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<> loading)
     Measure(_steps->Migration, [this] { _migration.Initialize(); });
 }
 
-Task<std::shared_ptr<GameServerSession>>
-InitializationQueue::AuthenticateWithTimeoutAsync(Task<std::shared_ptr<GameServerSession>> signIn,
-                                                  CancellationToken token)
+Task<Nakama::SessionPtr> InitializationQueue::AuthenticateWithTimeoutAsync(Task<Nakama::SessionPtr> signIn,
+                                                                           CancellationToken token)
 {
     std::string problem = fmt::format("Auth timed out after {}s, continuing offline", AuthTimeoutSeconds);
     try {

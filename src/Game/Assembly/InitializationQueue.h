@@ -4,6 +4,7 @@
 #include "Engine/Core/Subject.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
+#include "KorvaneServices/Nakama/Session.h"
 
 namespace Game {
 
@@ -11,7 +12,6 @@ class AudioService;
 class AuthService;
 class FontsSwitcherService;
 class GameEntry;
-class GameServerSession;
 class LoadingScreenService;
 class MigrationService;
 class ProgressGroupReporter;
@@ -47,8 +47,8 @@ public:
     const Subject<std::string>& OnStepDone() const { return _onStepDone; }
 
     /// The session; null, after a report to the analytics, if signing in fails or takes too long. It is not cancelled.
-    static Task<std::shared_ptr<GameServerSession>>
-    AuthenticateWithTimeoutAsync(Task<std::shared_ptr<GameServerSession>> signIn, CancellationToken token);
+    static Task<Nakama::SessionPtr> AuthenticateWithTimeoutAsync(Task<Nakama::SessionPtr> signIn,
+                                                                 CancellationToken token);
 
 private:
     using Reporter = std::shared_ptr<ProgressReporter>;

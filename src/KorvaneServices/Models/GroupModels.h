@@ -21,6 +21,36 @@ private:
     DeserializedOnce _metadata;
 };
 
+/// A page of groups.
+struct ListGroupsResult {
+    explicit ListGroupsResult(const std::optional<GetGroupsResult>& page)
+        : Groups(ModelsOf<GroupModel>(Required(page, "page").Groups)), Cursor(page->Cursor)
+    {
+    }
+
+    std::vector<GroupModel> Groups;
+    OptionalText Cursor;
+};
+
+/// A page of one user's memberships.
+struct ListUserGroupsResult {
+    struct Membership {
+        explicit Membership(const GroupUser& member) : Group(member.Group), State(GroupUserState(member.State)) {}
+
+        GroupModel Group;
+        GroupUserState State;
+    };
+
+    explicit ListUserGroupsResult(const std::optional<GetUserGroupsResult>& page)
+        : Groups(ModelsOf<Membership>(Required(page, "page").Groups.value_or(std::vector<GroupUser>()))),
+          Cursor(page->Cursor)
+    {
+    }
+
+    std::vector<Membership> Groups;
+    OptionalText Cursor;
+};
+
 struct GroupUserListGroupUser {
     explicit GroupUserListGroupUser(const GroupUser& member);
 

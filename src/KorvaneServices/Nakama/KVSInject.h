@@ -34,7 +34,6 @@ public:
 /// Where the game server's client finds the backend client. `KorvaneServices::Initialize` fills it.
 struct KVSInject {
     static inline const IKorvaneServices* Services = nullptr;
-    /// Null: there is no executor yet.
     static inline IKVSMethodExecutor* MethodExecutor = nullptr;
     static inline std::shared_ptr<INakamaSocketDiagnostics> SocketsDiagnostics;
 };

@@ -193,7 +193,8 @@ struct WriteUserMetadataRequest : SessionRequest<> {
 BOOST_DESCRIBE_STRUCT(WriteUserMetadataRequest, (), (Metadata))
 
 struct UpdateCurrentAccountRequest : SessionRequest<> {
-    static constexpr Route route = Put("/v2/account");
+    // On a developer's device, the name holds the id that he signs in with.
+    static constexpr Route route = Put("/v2/account").WithSecret("display_name");
 
     struct Body {
         OptionalText AvatarUrl;

@@ -3,6 +3,7 @@
 #include "Engine/Core/Application.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/PrivateFile.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/DataFolder.h"
@@ -248,7 +249,7 @@ void LocalBridge::DeliverRemoteConfig()
     _ads.Start(config, _isFirstRun);
 
     const std::filesystem::path file = Folder() / "delivered-config.json";
-    WriteFile(file, ToJson(config));
+    WritePrivateFile(file, ToJson(config)); // it may hold the game server's key
     _callbacks->OnRemoteConfigUpdated(file);
 }
 

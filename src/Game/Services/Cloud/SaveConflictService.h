@@ -2,10 +2,10 @@
 
 #include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
+#include "KorvaneServices/Nakama/Session.h"
 
 namespace Game {
 
-class GameServerSession;
 struct CloudFeaturesContent;
 
 /// NOT BUILT YET. Lets the player choose when the saves here and in the cloud differ.
@@ -13,7 +13,7 @@ class SaveConflictService final {
 public:
     void Initialize(const CloudFeaturesContent&) {}
     /// Checks nothing without a session.
-    Task<> CheckSavesConflictAsync(std::shared_ptr<GameServerSession>, CancellationToken) { co_return; }
+    Task<> CheckSavesConflictAsync(Nakama::SessionPtr, CancellationToken) { co_return; }
 };
 
 } // namespace Game

@@ -3,6 +3,7 @@
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Core/Waits.h"
+#include "Game/Base/PlayTestEnvironment.h"
 #include "Game/Services/Cloud/NetworkMonitor.h"
 #include "Lumeno/Lumeno.h"
 
@@ -50,7 +51,7 @@ Task<> ServerTimeService::Synchronize()
     if (_networkMonitor.IsOnline() && !Lumeno::isInitialized())
         co_await Until(&Lumeno::isInitialized);
 
-    if (_networkMonitor.IsOnline())
+    if (_networkMonitor.IsOnline() && !PlayTestEnvironment::IsRunning)
         co_await AskServer();
     else
         SetReference(Clock::UtcNow());
