@@ -50,7 +50,10 @@ Task<ListUserGroupsResult> ListUserGroupsExAsync(IClient& client, SessionPtr ses
                                                  std::optional<GroupUserState> state, std::optional<int> limit,
                                                  OptionalText cursor, CallOptions options)
 {
-    GetUserGroupsRequest request{.Id = userId, .Limit = limit, .Cursor = cursor};
+    GetUserGroupsRequest request;
+    request.Id = userId;
+    request.Limit = limit;
+    request.Cursor = cursor;
     if (state)
         request.State = static_cast<int>(*state);
     return NakamaCall(client, session, options).Modelled<ListUserGroupsResult>(request);

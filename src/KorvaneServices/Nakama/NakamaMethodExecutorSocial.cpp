@@ -18,6 +18,24 @@ OptionalText TextOf(std::optional<int64_t> number)
     return number ? OptionalText(std::to_string(*number)) : std::nullopt;
 }
 
+template <class R>
+R ForUsers(const std::string& groupId, const Nakama::Texts& users)
+{
+    R request;
+    request.Id = groupId;
+    request.Users = users;
+    return request;
+}
+
+template <class R>
+R ForRanks(const std::string& groupId, const Nakama::Texts& users)
+{
+    R request;
+    request.Id = groupId;
+    request.UserIds.emplace(users.begin(), users.end());
+    return request;
+}
+
 } // namespace
 
 Task<> NakamaMethodExecutor::AddFriendsAsync(IClient& client, SessionPtr session, OptionalTexts ids,
@@ -62,13 +80,13 @@ Task<Nakama::ApiNotificationList> NakamaMethodExecutor::ListNotificationsAsync(I
 Task<> NakamaMethodExecutor::AddGroupUsersAsync(IClient& client, SessionPtr session, std::string groupId, Texts ids,
                                                 CallOptions options)
 {
-    return NakamaCall(client, session, options).Send(AddGroupUsersRequest{.Id = groupId, .Users = ids});
+    return NakamaCall(client, session, options).Send(ForUsers<AddGroupUsersRequest>(groupId, ids));
 }
 
 Task<> NakamaMethodExecutor::BanGroupUsersAsync(IClient& client, SessionPtr session, std::string groupId, Texts ids,
                                                 CallOptions options)
 {
-    return NakamaCall(client, session, options).Send(BanGroupUsersRequest{.Id = groupId, .Users = ids});
+    return NakamaCall(client, session, options).Send(ForUsers<BanGroupUsersRequest>(groupId, ids));
 }
 
 Task<> NakamaMethodExecutor::JoinGroupAsync(IClient& client, SessionPtr session, std::string groupId,
@@ -110,15 +128,13 @@ Task<> NakamaMethodExecutor::NakamaUpdateGroupAsync(IClient& client, SessionPtr 
 Task<> NakamaMethodExecutor::NakamaPromoteGroupUsersAsync(IClient& client, SessionPtr session, std::string groupId,
                                                           Texts ids, CallOptions options)
 {
-    return NakamaCall(client, session, options)
-        .Send(NakamaPromoteGroupUsersRequest{.Id = groupId, .UserIds = std::set(ids.begin(), ids.end())});
+    return NakamaCall(client, session, options).Send(ForRanks<NakamaPromoteGroupUsersRequest>(groupId, ids));
 }
 
 Task<> NakamaMethodExecutor::NakamaDemoteGroupUsersAsync(IClient& client, SessionPtr session, std::string groupId,
                                                          Texts usernames, CallOptions options)
 {
-    return NakamaCall(client, session, options)
-        .Send(NakamaDemoteGroupUsersRequest{.Id = groupId, .UserIds = std::set(usernames.begin(), usernames.end())});
+    return NakamaCall(client, session, options).Send(ForRanks<NakamaDemoteGroupUsersRequest>(groupId, usernames));
 }
 
 Task<> NakamaMethodExecutor::NakamaKickGroupUsersAsync(IClient& client, SessionPtr session, std::string groupId,
@@ -150,7 +166,11 @@ Task<Nakama::ApiUserGroupList> NakamaMethodExecutor::NakamaListUserGroupsAsync(I
                                                                                std::optional<int> state, Page page,
                                                                                CallOptions options)
 {
-    const NakamaGetUserGroupsRequest request{.Id = userId, .State = state, .Limit = page.Limit, .Cursor = page.Cursor};
+    NakamaGetUserGroupsRequest request;
+    request.Id = userId;
+    request.State = state;
+    request.Limit = page.Limit;
+    request.Cursor = page.Cursor;
     return NakamaCall(client, session, options).ConvertedRequired(request, ToNakamaUserGroupList);
 }
 
