@@ -10,6 +10,7 @@
 #include "Game/Assembly/ShaderWarmupService.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Sections/ContentProvider.h"
+#include "Game/Debug/CheatInstaller.h"
 #include "Game/Debug/DebugPrefs.h"
 #include "Game/Debug/DebugPrefsUIPresenter.h"
 #include "Game/Economy/Inventory/CostHistoryService.h"
@@ -42,6 +43,7 @@ void RootScope::Configure(ContainerBuilder& builder, UIRoots& uiRoots)
 {
     ContentInstaller::Install(builder, ContentProvider::Load());
     builder.Singleton<ShaderWarmupService>();
+    CheatInstaller::Install(builder);
     builder.Instance(uiRoots);
     builder.Singleton<SettingsService>();
     builder.Singleton<GameEntry>();

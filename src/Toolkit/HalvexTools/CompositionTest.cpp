@@ -1,6 +1,7 @@
 #include "Engine/Core/EngineTest.h"
 #include "Toolkit/HalvexTools/BaseEntity.h"
 #include "Toolkit/HalvexTools/DisposableState.h"
+#include "Toolkit/HalvexTools/SceneDisposer.h"
 
 namespace HalvexTools {
 namespace {
@@ -75,6 +76,18 @@ public:
 private:
     void OnDispose() override { *Ctx.story += fmt::format("-{}", Ctx.number); }
 };
+
+TEST_F(CompositionTest, ASceneDisposerEmptiesItsScene)
+{
+    auto& scene = Start<Engine::Scene>();
+    auto& first = Engine::SceneObject::Create("First");
+    Engine::SceneObject::Create("Tied to the first").EndWith(first);
+    Engine::SceneObject::Create("Last");
+
+    Start<SceneDisposer>(scene).Dispose();
+
+    EXPECT_THAT(scene.Objects(), testing::IsEmpty());
+}
 
 TEST_F(CompositionTest, AStateMayReplaceItself)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
+#include "Toolkit/HalvexTools/AbsentCallback.h"
 
 namespace HalvexTools {
 
@@ -31,6 +32,8 @@ public:
     template <class Callback>
     void Subscribe(Engine::BaseDisposable& owner, Callback callback) const
     {
+        if (IsAbsent(callback))
+            return;
         std::apply([&](T... current) { _later.SubscribeStartingWith(owner, std::move(callback), current...); },
                    _values);
     }
@@ -39,14 +42,16 @@ public:
     template <class Callback>
     void SubscribeWithSkip(Engine::BaseDisposable& owner, Callback callback) const
     {
-        _later.Subscribe(owner, std::move(callback));
+        if (!IsAbsent(callback))
+            _later.Subscribe(owner, std::move(callback));
     }
 
     /// Only the next values.
     template <class Callback>
     void SubscribeOnceWithSkip(Engine::BaseDisposable& owner, Callback callback) const
     {
-        _later.SubscribeOnce(owner, std::move(callback));
+        if (!IsAbsent(callback))
+            _later.SubscribeOnce(owner, std::move(callback));
     }
 
     template <class Predicate>
@@ -57,6 +62,8 @@ public:
         template <class Callback>
         void Subscribe(Engine::BaseDisposable& owner, Callback callback) const
         {
+            if (IsAbsent(callback))
+                return;
             event.Subscribe(owner, [passes = passes, callback = std::move(callback)](const T&... values) mutable {
                 if (passes(values...))
                     callback(values...);

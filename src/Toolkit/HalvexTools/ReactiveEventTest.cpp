@@ -39,6 +39,24 @@ TEST_F(ReactiveEventTest, EachWayToSubscribeHearsItsShare)
     EXPECT_THAT(late, ElementsAre(3));
 }
 
+TEST_F(ReactiveEventTest, AnEmptyCallbackIsPassedOverWithoutAnError)
+{
+    ReactiveEvent<int, int> event;
+    ReactiveTrigger trigger;
+    const std::function<void(int, int)> empty;
+    event.Subscribe(owner, empty);
+    event.SubscribeWithSkip(owner, empty);
+    event.SubscribeOnceWithSkip(owner, empty);
+    trigger.Subscribe(owner, std::function<void()>());
+    int heard = 0;
+    trigger.Subscribe(owner, std::function<void()>([&] { ++heard; }));
+
+    event.Notify(1, 2);
+    trigger.Notify();
+
+    EXPECT_EQ(heard, 1);
+}
+
 TEST_F(ReactiveEventTest, CallbacksMaySubscribeAndNotifyAgain)
 {
     ReactiveEvent<std::string, int> event(owner);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
+#include "Toolkit/HalvexTools/AbsentCallback.h"
 
 namespace HalvexTools {
 
@@ -11,6 +12,13 @@ public:
     using Subject::Subject;
 
     void Notify() { Emit(); }
+
+    template <std::invocable Callback>
+    void Subscribe(Engine::BaseDisposable& owner, Callback callback) const
+    {
+        if (!IsAbsent(callback))
+            Subject::Subscribe(owner, std::move(callback));
+    }
 };
 
 using IReadOnlyReactiveTrigger = const ReactiveTrigger;
