@@ -28,10 +28,12 @@ def sprite(width, height, border=None, name=None):
     def add(draw):
         SPRITES[name or draw.__name__] = draw, width, height, border
         return draw
+
     return add
 
 
 # --- Shapes --------------------------------------------------------------------------------------------------------
+
 
 def paint(c, colour, alpha=1):
     """Fills the path. Two colours make a run from top to bottom of the path."""
@@ -49,8 +51,13 @@ def paint(c, colour, alpha=1):
 def rounded(c, x, y, w, h, r):
     r = min(r, w / 2, h / 2)
     c.new_sub_path()
-    for cx, cy, start in ((x + w - r, y + r, -.5), (x + w - r, y + h - r, 0), (x + r, y + h - r, .5), (x + r, y + r, 1)):
-        c.arc(cx, cy, r, start * math.pi, (start + .5) * math.pi)
+    for cx, cy, start in (
+        (x + w - r, y + r, -0.5),
+        (x + w - r, y + h - r, 0),
+        (x + r, y + h - r, 0.5),
+        (x + r, y + r, 1),
+    ):
+        c.arc(cx, cy, r, start * math.pi, (start + 0.5) * math.pi)
     c.close_path()
 
 
@@ -94,9 +101,16 @@ def polygon(c, points, x=0, y=0, size=1, soft=0):
         (ax, ay), (bx, by) = points[i - 1], points[(i + 1) % count]
         a, b = math.hypot(ax - px, ay - py), math.hypot(bx - px, by - py)
         cut = min(soft, a / 2, b / 2)
-        start, end = (px + (ax - px) * cut / a, py + (ay - py) * cut / a), (px + (bx - px) * cut / b, py + (by - py) * cut / b)
+        start, end = (px + (ax - px) * cut / a, py + (ay - py) * cut / a), (
+            px + (bx - px) * cut / b,
+            py + (by - py) * cut / b,
+        )
         (c.line_to if i else c.move_to)(*start)
-        c.curve_to(*[(s * 1 + q * 2) / 3 for s, q in zip(start, (px, py))], *[(e + q * 2) / 3 for e, q in zip(end, (px, py))], *end)
+        c.curve_to(
+            *[(s * 1 + q * 2) / 3 for s, q in zip(start, (px, py))],
+            *[(e + q * 2) / 3 for e, q in zip(end, (px, py))],
+            *end,
+        )
     c.close_path()
 
 
@@ -110,13 +124,19 @@ def line(c, points, width, colour, alpha=1):
     c.stroke()
 
 
-def star(inner=.52, points=5):
-    return [(math.sin(i * math.pi / points) * (1, inner)[i % 2], -math.cos(i * math.pi / points) * (1, inner)[i % 2]) for i in range(points * 2)]
+def star(inner=0.52, points=5):
+    return [
+        (
+            math.sin(i * math.pi / points) * (1, inner)[i % 2],
+            -math.cos(i * math.pi / points) * (1, inner)[i % 2],
+        )
+        for i in range(points * 2)
+    ]
 
 
 def blurred(width, height, r, spread, colour, strength):
     """A soft spot of one colour, as pixels."""
-    y, x = numpy.mgrid[0:height, 0:width] + .5
+    y, x = numpy.mgrid[0:height, 0:width] + 0.5
     dx = numpy.maximum(numpy.abs(x - width / 2) - (width / 2 - spread - r), 0)
     dy = numpy.maximum(numpy.abs(y - height / 2) - (height / 2 - spread - r), 0)
     far = numpy.clip((numpy.hypot(dx, dy) - r + spread) / (2 * spread), 0, 1)
@@ -140,6 +160,7 @@ BUTTONS = dict(  # face from top to bottom, lower edge, light
 )
 
 for colour, (face, edge, light) in BUTTONS.items():
+
     @sprite(104, 104, [44, 42, 44, 50], f"button_{colour}")
     def button(c, face=face, edge=edge, light=light):
         slab(c, 1, 1, 102, 102, 34, face, edge, light, 11, 5)
@@ -158,6 +179,7 @@ def close(c):
 
 
 # --- Panels --------------------------------------------------------------------------------------------------------
+
 
 @sprite(160, 160, [66, 66, 66, 76])
 def panel(c):
@@ -247,7 +269,7 @@ def white(c):
 def plate(c):
     """Behind counters over the world. The pill ends are round at 72 units of height."""
     rounded(c, 0, 0, 104, 72, 36)
-    paint(c, "142350", .78)
+    paint(c, "142350", 0.78)
 
 
 @sprite(96, 80, [36, 34, 36, 42])
@@ -286,6 +308,7 @@ def tab_on(c):
 
 # --- Progress and switches -----------------------------------------------------------------------------------------
 
+
 @sprite(72, 48, [24, 22, 24, 24])
 def bar(c):
     """The trough. The fill lies 6 units inside it."""
@@ -308,7 +331,7 @@ def bar_fill(c):
 def bar_shine(c):
     """Over the fill, never tinted."""
     rounded(c, 10, 6, 40, 8, 4)
-    paint(c, "white", .55)
+    paint(c, "white", 0.55)
 
 
 @sprite(128, 128)
@@ -329,6 +352,41 @@ def ring_fill(c):
     paint(c, "white")
 
 
+@sprite(400, 408)
+def dial(c):
+    """The face of a pump's dial. Its scale leaves 30 degrees out at the bottom."""
+    slab(c, 1, 1, 398, 406, 199, ("45A2FF", "2C82F0"), "1A55BE", "9AD2FF", 9, 5)
+    well(c, 20, 20, 360, 360, 180, "white", "C5D5EE")
+    for step in range(30):
+        begin = math.radians(105 + 11 * step)
+        c.arc(200, 200, 155, begin, begin + math.radians(11.6))
+        c.set_line_width(26)
+        c.set_source_rgba(
+            *rgba(("8AD2FF", "3FA9F5", "3DBE4C", "FFC01F", "F0433F")[step // 6])
+        )
+        c.stroke()
+
+
+@sprite(340, 340)
+def dial_cover(c):
+    """To tint, and to lay over the part of the scale that is not reached."""
+    c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
+    circle(c, 170, 170, 169)
+    circle(c, 170, 170, 141)
+    paint(c, "white")
+
+
+@sprite(64, 240)
+def dial_needle(c):
+    """It turns about its middle."""
+    polygon(c, [(32, 0), (46, 150), (18, 150)], soft=6)
+    paint(c, "F0433F")
+    circle(c, 32, 120, 24)
+    paint(c, "14234F")
+    circle(c, 32, 120, 9)
+    paint(c, "white")
+
+
 @sprite(156, 84)
 def toggle_on(c):
     well(c, 1, 1, 154, 82, 41, "3DBE4C", "1F8A45", 7)
@@ -345,6 +403,7 @@ def toggle_knob(c):
 
 
 # --- Over the world ------------------------------------------------------------------------------------------------
+
 
 @sprite(96, 96, 42)
 def bubble(c):
@@ -396,18 +455,18 @@ def footprints(c):
 @sprite(320, 320)
 def joystick(c):
     circle(c, 160, 160, 158)
-    paint(c, "142350", .30)
+    paint(c, "142350", 0.30)
     c.set_fill_rule(cairo.FILL_RULE_EVEN_ODD)
     circle(c, 160, 160, 158)
     circle(c, 160, 160, 147)
-    paint(c, "white", .75)
+    paint(c, "white", 0.75)
     c.set_fill_rule(cairo.FILL_RULE_WINDING)
     for turn in range(4):
         c.save()
         c.translate(160, 160)
         c.rotate(turn * math.pi / 2)
         polygon(c, [(-17, -112), (0, -132), (17, -112)], soft=6)
-        paint(c, "white", .8)
+        paint(c, "white", 0.8)
         c.restore()
 
 
@@ -420,10 +479,18 @@ def joystick_knob(c):
 
 # --- Particles, all to tint -----------------------------------------------------------------------------------------
 
+
 @sprite(128, 128)
 def puff(c):
     """Dust, smoke or flame."""
-    balls = ((64, 66, 40), (36, 56, 27), (66, 34, 28), (94, 58, 27), (84, 90, 26), (44, 90, 25))
+    balls = (
+        (64, 66, 40),
+        (36, 56, 27),
+        (66, 34, 28),
+        (94, 58, 27),
+        (84, 90, 26),
+        (44, 90, 25),
+    )
     for colour, shift, shrink in (("DDE3EE", 0, 0), ("white", -3, 5)):
         for x, y, r in balls:
             circle(c, x + shift, y + shift, r - shrink)
@@ -432,7 +499,7 @@ def puff(c):
 
 @sprite(128, 128)
 def sparkle(c):
-    polygon(c, star(.36, 4), 64, 64, 60, soft=5)
+    polygon(c, star(0.36, 4), 64, 64, 60, soft=5)
     paint(c, "white")
 
 
@@ -460,6 +527,7 @@ def snore(c):
 
 # --- Marks ---------------------------------------------------------------------------------------------------------
 
+
 @sprite(56, 56, [27, 27, 27, 27])
 def badge(c):
     """With a number or a mark, on the upper right corner of a button."""
@@ -471,7 +539,7 @@ def badge(c):
 
 @sprite(96, 60, [30, 28, 30, 30])
 def tag(c):
-    """"Best offer" on a card. To tint."""
+    """ "Best offer" on a card. To tint."""
     rounded(c, 0, 0, 96, 60, 20)
     paint(c, "BFC7D4")
     rounded(c, 0, 0, 96, 53, 20)
@@ -481,9 +549,9 @@ def tag(c):
 @sprite(140, 140)
 def burst(c):
     """Behind a bonus such as +20%. To tint."""
-    polygon(c, star(.84, 14), 70, 72, 67, soft=9)
+    polygon(c, star(0.84, 14), 70, 72, 67, soft=9)
     paint(c, "BFC7D4")
-    polygon(c, star(.84, 14), 70, 67, 67, soft=9)
+    polygon(c, star(0.84, 14), 70, 67, 67, soft=9)
     paint(c, "white")
 
 
@@ -498,7 +566,16 @@ def check(c):
 def warning(c):
     slab(c, 1, 1, 70, 74, 36, ("FF6058", "F0433F"), "AE2530", "FFA99D", 8, 4)
     for colour, wide, y in (("8E1B28", 7, 3), ("white", 0, 0)):
-        polygon(c, [(29 - wide / 2, 15 + y), (43 + wide / 2, 15 + y), (40 + wide / 2, 41 + y), (32 - wide / 2, 41 + y)], soft=5)
+        polygon(
+            c,
+            [
+                (29 - wide / 2, 15 + y),
+                (43 + wide / 2, 15 + y),
+                (40 + wide / 2, 41 + y),
+                (32 - wide / 2, 41 + y),
+            ],
+            soft=5,
+        )
         circle(c, 36, 51 + y, 6 + wide / 2)
         paint(c, colour)
 
@@ -519,9 +596,14 @@ def star_off(c):
     paint(c, "A9BCDD")
 
 
-FACES = dict(good=("57D163", "1F8A45", 10), calm=("FFD43B", "D98209", 0), bad=("FF6058", "AE2530", -10))
+FACES = dict(
+    good=("57D163", "1F8A45", 10),
+    calm=("FFD43B", "D98209", 0),
+    bad=("FF6058", "AE2530", -10),
+)
 
 for mood, (face, edge, smile) in FACES.items():
+
     @sprite(72, 76, None, f"mood_{mood}")
     def mood_face(c, face=face, edge=edge, smile=smile):
         slab(c, 1, 1, 70, 74, 36, face, edge, None, 7)
@@ -551,13 +633,16 @@ def sign(draw):
         for i in range(24):  # the outline: the shape again, moved round
             turn = i / 24 * 2 * math.pi
             c.push_group()
-            c.set_source_surface(outline, 4 + math.cos(turn) * 4, 4 + math.sin(turn) * 4)
+            c.set_source_surface(
+                outline, 4 + math.cos(turn) * 4, 4 + math.sin(turn) * 4
+            )
             c.paint()
             mask = c.pop_group()
             c.set_source_rgba(*rgba("outline"))
             c.mask(mask)
         c.set_source_surface(outline, 4, 4)
         c.paint()
+
     return draw
 
 
@@ -619,7 +704,7 @@ def cloud(c):
 
 @sign
 def people(c):
-    for x, size in ((46, .82), (21, 1)):
+    for x, size in ((46, 0.82), (21, 1)):
         circle(c, x, 58 - 41 * size, 10.5 * size)
         rounded(c, x - 16 * size, 58 - 26 * size, 32 * size, 26 * size, 11 * size)
     paint(c, "white")
@@ -627,16 +712,17 @@ def people(c):
 
 # --- Light ---------------------------------------------------------------------------------------------------------
 
+
 @sprite(128, 128, 62)
 def shadow():
     """Under panels: 24 units larger on each side, 14 lower."""
-    return blurred(128, 128, 36, 24, "142350", .45)
+    return blurred(128, 128, 36, 24, "142350", 0.45)
 
 
 @sprite(128, 128, 62)
 def glow():
     """Behind what asks for a tap, 22 units larger on each side. To tint."""
-    return blurred(128, 128, 40, 22, "white", .9)
+    return blurred(128, 128, 40, 22, "white", 0.9)
 
 
 @sprite(256, 256)
@@ -650,7 +736,7 @@ def hole():
 @sprite(256, 256)
 def halo():
     """Behind a reward. To tint."""
-    return blurred(256, 256, 20, 106, "white", .95)
+    return blurred(256, 256, 20, 106, "white", 0.95)
 
 
 @sprite(512, 512)
@@ -658,28 +744,30 @@ def rays():
     """Turn slowly behind a reward. To tint."""
     y, x = numpy.mgrid[0:1024, 0:1024] / 512 - 1 + 1 / 1024
     far, turn = numpy.hypot(x, y), numpy.arctan2(y, x) / (2 * math.pi) * 14 % 1
-    beam = numpy.clip((.25 - numpy.abs(turn - .5)) * far * 90 + .5, 0, 1)
-    alpha = beam * numpy.clip(1 - far, 0, 1) ** .8 * numpy.clip(far * 6, 0, 1)
-    image = Image.fromarray((alpha * 235).astype("uint8"), "L").resize((512, 512), Image.LANCZOS)
+    beam = numpy.clip((0.25 - numpy.abs(turn - 0.5)) * far * 90 + 0.5, 0, 1)
+    alpha = beam * numpy.clip(1 - far, 0, 1) ** 0.8 * numpy.clip(far * 6, 0, 1)
+    image = Image.fromarray((alpha * 235).astype("uint8"), "L").resize(
+        (512, 512), Image.LANCZOS
+    )
     return Image.merge("RGBA", [Image.new("L", (512, 512), 255)] * 3 + [image])
 
 
 @sprite(256, 256)
 def tile(c):
     """Repeats and drifts behind the loading screen."""
-    for x, y, turn in ((64, 64, .2), (192, 192, -.2)):
-        polygon(c, star(.8, 7), x, y, 46, soft=6)
-        paint(c, "white", .16)
+    for x, y, turn in ((64, 64, 0.2), (192, 192, -0.2)):
+        polygon(c, star(0.8, 7), x, y, 46, soft=6)
+        paint(c, "white", 0.16)
         c.set_operator(cairo.OPERATOR_CLEAR)
         circle(c, x, y, 28)
         paint(c, "white")
         c.set_operator(cairo.OPERATOR_OVER)
         polygon(c, star(), x, y, 22, soft=4)
-        paint(c, "white", .16)
+        paint(c, "white", 0.16)
     for x, y in ((192, 64), (64, 192)):
         for i in range(4):
             rounded(c, x - 32 + i * 18, y - 32, 9, 64, 4.5)
-        paint(c, "white", .13)
+        paint(c, "white", 0.13)
 
 
 @sprite(8, 512)
@@ -695,8 +783,17 @@ def outlined(image, width):
     wide = numpy.zeros_like(alpha)
     for i in range(40):
         turn = i / 40 * 2 * math.pi
-        wide = numpy.maximum(wide, numpy.roll(alpha, (round(math.sin(turn) * width), round(math.cos(turn) * width)), (0, 1)))
-    back = Image.new("RGBA", image.size, tuple(round(f * 255) for f in rgba("outline")[:3]) + (0,))
+        wide = numpy.maximum(
+            wide,
+            numpy.roll(
+                alpha,
+                (round(math.sin(turn) * width), round(math.cos(turn) * width)),
+                (0, 1),
+            ),
+        )
+    back = Image.new(
+        "RGBA", image.size, tuple(round(f * 255) for f in rgba("outline")[:3]) + (0,)
+    )
     back.putalpha(Image.fromarray(wide))
     back.alpha_composite(image)
     return back
@@ -704,10 +801,17 @@ def outlined(image, width):
 
 def price(name):
     """An icon with an outline, for coloured buttons."""
+
     def draw():
         canvas = Image.new("RGBA", (256, 256))
-        canvas.paste(Image.open(f"{ICON_FOLDER}/{name}.png").convert("RGBA").resize((236, 236), Image.LANCZOS), (10, 10))
+        canvas.paste(
+            Image.open(f"{ICON_FOLDER}/{name}.png")
+            .convert("RGBA")
+            .resize((236, 236), Image.LANCZOS),
+            (10, 10),
+        )
         return outlined(canvas, 9).resize((128, 128), Image.LANCZOS)
+
     SPRITES[f"price_{name}"] = draw, 128, 128, None
 
 
@@ -717,6 +821,7 @@ for name in ("Gem", "Dollar", "EnergyGasoline"):
 
 # --- Writing -------------------------------------------------------------------------------------------------------
 
+
 def drawn(draw, width, height):
     if not draw.__code__.co_argcount:
         return draw()
@@ -725,10 +830,22 @@ def drawn(draw, width, height):
     c.scale(SHARP, SHARP)
     draw(c)
     surface.flush()
-    pixels = numpy.ndarray((height, SHARP, width, SHARP, 4), "uint8", surface.get_data()).astype("f").mean(axis=(1, 3))
+    pixels = (
+        numpy.ndarray((height, SHARP, width, SHARP, 4), "uint8", surface.get_data())
+        .astype("f")
+        .mean(axis=(1, 3))
+    )
     alpha = pixels[..., 3:]
-    colour = numpy.divide(pixels[..., 2::-1] * 255, alpha, out=numpy.full((height, width, 3), 255, "f"), where=alpha > 0)
-    return Image.fromarray(numpy.concatenate([colour, alpha], 2).round().clip(0, 255).astype("uint8"), "RGBA")
+    colour = numpy.divide(
+        pixels[..., 2::-1] * 255,
+        alpha,
+        out=numpy.full((height, width, 3), 255, "f"),
+        where=alpha > 0,
+    )
+    return Image.fromarray(
+        numpy.concatenate([colour, alpha], 2).round().clip(0, 255).astype("uint8"),
+        "RGBA",
+    )
 
 
 def save(image, name):
@@ -736,28 +853,70 @@ def save(image, name):
     image.save(path, optimize=True)
     colours = len(image.getcolors(1 << 20) or range(1 << 20))
     if colours > 256:
-        subprocess.run(["pngquant", "--force", "--quality", "50-92", "--speed", "1", "--strip", "--output", path, path], check=False)
+        subprocess.run(
+            [
+                "pngquant",
+                "--force",
+                "--quality",
+                "50-92",
+                "--speed",
+                "1",
+                "--strip",
+                "--output",
+                path,
+                path,
+            ],
+            check=False,
+        )
 
 
 def main():
     os.makedirs(SPRITE_FOLDER, exist_ok=True)
     for name, (draw, width, height, border) in SPRITES.items():
         save(drawn(draw, width, height), name)
-    for path in glob.glob(f"{ART}/preview/pictures/*.png"):  # what pictures.py has just taken
+    for path in glob.glob(
+        f"{ART}/preview/pictures/*.png"
+    ):  # what pictures.py has just taken
         name, image = os.path.basename(path)[:-4], Image.open(path).convert("RGBA")
         save(outlined(image, 6) if name == "finger" else image, name)
         os.remove(path)
 
-    listed = {name: dict(size=[width, height], **(dict(border=border) if border else {})) for name, (_, width, height, border) in SPRITES.items()}
+    listed = {
+        name: dict(size=[width, height], **(dict(border=border) if border else {}))
+        for name, (_, width, height, border) in SPRITES.items()
+    }
     for path in sorted(glob.glob(f"{SPRITE_FOLDER}/*.png")):
         name = os.path.basename(path)[:-4]
         listed.setdefault(name, dict(size=list(Image.open(path).size)))
 
     def table(entries):
-        return "{\n" + ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in entries.items()) + "\n }"
+        return (
+            "{\n"
+            + ",\n".join(
+                f"  {json.dumps(key)}: {json.dumps(value)}"
+                for key, value in entries.items()
+            )
+            + "\n }"
+        )
+
     with open(f"{SPRITE_FOLDER}/sprites.json", "w") as file:
-        file.write("{\n" + ",\n".join(f' "{key}": {table(value)}' for key, value in dict(colours=COLOURS, texts=TEXTS, sprites=listed).items()) + "\n}\n")
-    print(len(listed), "sprites,", sum(os.path.getsize(path) for path in glob.glob(f"{SPRITE_FOLDER}/*.png")) // 1024, "KB")
+        file.write(
+            "{\n"
+            + ",\n".join(
+                f' "{key}": {table(value)}'
+                for key, value in dict(
+                    colours=COLOURS, texts=TEXTS, sprites=listed
+                ).items()
+            )
+            + "\n}\n"
+        )
+    print(
+        len(listed),
+        "sprites,",
+        sum(os.path.getsize(path) for path in glob.glob(f"{SPRITE_FOLDER}/*.png"))
+        // 1024,
+        "KB",
+    )
 
 
 if __name__ == "__main__":

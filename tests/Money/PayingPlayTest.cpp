@@ -9,6 +9,8 @@
 
 #include <gmock/gmock.h>
 
+#include <regex>
+
 namespace Game {
 
 namespace {
@@ -34,6 +36,12 @@ struct PayingPlayTest : GameFixture {
         return WaitFor<CurrencyReceiverView>().Object().GetComponentInChildren<CurrencyReceiverRewardCell>().Value();
     }
     static std::string Saved(std::string_view key) { return Preferences::Current().GetString(key); }
+
+    /// Without the empty accounts that the level's building sites open before the first pay spot does.
+    static std::string SavedUpgrades()
+    {
+        return std::regex_replace(Saved("UpgradesSave_v2"), std::regex(R"("\w+":\{"Price":\[\]\},)"), "");
+    }
 };
 
 } // namespace
@@ -61,8 +69,8 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     TakePicture("2-resumed");
     EXPECT_EQ(Dollars(), 50 - paid);
     EXPECT_EQ(ShownPrice(), 15 - paid);
-    EXPECT_EQ(Saved("UpgradesSave_v2"),
-              R"({"Stages":{},"Spent":{"EntranceGates":{"Price":[]},)"
+    EXPECT_EQ(SavedUpgrades(),
+              R"({"Stages":{},"Spent":{)"
               R"("1_RegistrationPlace_1":{"Price":[{"id":"Dollar","value":)" +
                   std::to_string(paid) +
                   R"(.0}]}},)"
@@ -83,9 +91,8 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
     KillAndRestart();
     EXPECT_TRUE(FindObjectOrNull("PhotoCamera"));
     EXPECT_EQ(ShownPrice(), 25) << "The first cell is next";
-    EXPECT_THAT(Saved("UpgradesSave_v2"),
-                testing::StartsWith(R"({"Stages":{"1_RegistrationPlace_1":1},)"
-                                    R"("Spent":{"EntranceGates":{"Price":[]},"1_1_Cell_1":{"Price":[]}},)"));
+    EXPECT_THAT(SavedUpgrades(), testing::StartsWith(R"({"Stages":{"1_RegistrationPlace_1":1},)"
+                                                     R"("Spent":{"1_1_Cell_1":{"Price":[]}},)"));
     EXPECT_THAT(Saved("InventorySave_v2"),
                 testing::MatchesRegex(R"(\{"Items":\{"Dollar":\{"Amount":35,"TimeStampLastRestore":[0-9]+\}\}\})"));
 }

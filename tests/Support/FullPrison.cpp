@@ -37,6 +37,7 @@ UpgradesSaveState AllBought(const ConfigCache& records)
     finish(records.Cells, &CellConfig::CellStages);
     finish(records.CleanerStations, &CleanerStationConfig::StagesConfigs);
     finish(records.RegistrationPlaces, &RegistrationPlaceConfig::StageConfigs);
+    finish(records.ProductionRooms, &ProductionRoomConfig::ProductionRoomStageConfigs);
     finish(records.Gates, &GatesConfig::Stages);
     finish(records.BusStops, &BusStopConfig::Stages);
 

@@ -479,7 +479,11 @@ class MainLine:
         choice = (
             [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
         )
-        return [
+        # Whoever is asked for the first goods of a station is shown how to feed it.
+        feeding = (
+            self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
+        )
+        return feeding + [
             segment(
                 step["quest"],
                 *choice,
@@ -520,12 +524,12 @@ class MainLine:
     def _produce(self, step):
         return [
             segment(
-                step["quest"],
+                "produce_" + step["at"],
                 record(
                     "SpendItemsToAccumulator",
                     Quest=self._quest(step),
                     Target=self._target(step["at"]),
-                    AmountToLoad=FIRST_LOAD,
+                    AmountToLoad=step.get("amount", FIRST_LOAD),
                 ),
             )
         ]

@@ -1,10 +1,21 @@
 #include "Game/Prison/Production/ProductionComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
+#include "Game/Prison/Production/ProductionRoomEntity.h"
+#include "Game/Prison/Production/ProductionStationView.h"
+#include "Game/Prison/Production/Tooltips/PumpTooltips.h"
+#include "Game/Prison/Production/Tooltips/StationTooltips.h"
+
 namespace Game {
 
 void RegisterProductionComponents()
 {
-    // NOT BUILT YET: the halls, the stations and the mine.
+    RegisterComponent<ProductionRoomView, ProductionStationView, ProductionStationStage0View,
+                      ProductionStationStage1View, ItemsAccumulatorView, TimeAccumulatorView>();
+    RegisterComponent<ProductionCapacityTooltip, ProductionItemsProgressTooltip, ProductionTimeProgressTooltip,
+                      ProductionPumpTooltip, ItemsTooltip>();
+    // NOT BUILT YET: the mine.
 }
 
 } // namespace Game

@@ -1,15 +1,19 @@
 #include "Game/Prison/Production/SpawnProduction.h"
 
+#include "Game/Prison/Production/ProductionRoomEntity.h"
+#include "Game/Prison/Production/ProductionStationEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnProductionRooms(BaseDisposable&, const std::vector<ProductionRoomConfig>&)
+void SpawnProductionRooms(BaseDisposable& owner, const std::vector<ProductionRoomConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<ProductionRoomEntity>(owner, configs);
 }
 
-void SpawnProductionStations(BaseDisposable&, const std::vector<ProductionStationConfig>&)
+void SpawnProductionStations(BaseDisposable& owner, const std::vector<ProductionStationConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<ProductionStationEntity>(owner, configs);
 }
 
 void SpawnMines(BaseDisposable&, const std::vector<MineConfig>&)

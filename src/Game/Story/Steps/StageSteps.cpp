@@ -1,7 +1,7 @@
 #include "Game/Story/Steps/StageSteps.h"
 
 #include "Game/Base/BlockerService.h"
-#include "Game/Prison/Production/IProductionStation.h"
+#include "Game/Prison/Production/ProductionStationEntity.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
@@ -47,7 +47,7 @@ protected:
 
     void EnsureStationWorks()
     {
-        if (auto* station = _entities->GetEntityOrNull<IProductionStation>(this->_step.Target))
+        if (auto* station = _entities->GetEntityOrNull<ProductionStationEntity>(this->_step.Target))
             station->EnsureUnlocked();
     }
 

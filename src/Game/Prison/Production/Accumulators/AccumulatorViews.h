@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Engine/Canvas/Image.h"
+#include "Engine/Container/Inject.h"
+#include "Game/Services/Screens/LocalizedText.h"
+
+namespace Game {
+
+struct InventoryContent;
+
+/// The plate on the floor beside a machine: what it takes, and how much of that it holds.
+class ItemsAccumulatorView final : public Component {
+public:
+    /// The id is that of an inventory item, or the name of a `CarryType`.
+    void BuildView(int inputCapacity, const std::string& targetItemId);
+    void UpdateAmount(int stored);
+
+    const std::string& ItemId() const { return _itemId; }
+    bool IsFull() const { return _stored >= _inputCapacity; }
+
+private:
+    Ref<Image> _icon;
+    Ref<LocalizedText> _amount;
+    BOOST_DESCRIBE_CLASS(ItemsAccumulatorView, (Component), (), (), (_icon, _amount))
+
+    LateInject<InventoryContent> _inventoryContent;
+    std::string _itemId;
+    int _inputCapacity = 0;
+    int _stored = 0;
+};
+
+/// Marks the zone around a pump in which the player sees its dial.
+class TimeAccumulatorView final : public Component {
+    BOOST_DESCRIBE_CLASS(TimeAccumulatorView, (Component), (), (), ())
+};
+
+} // namespace Game

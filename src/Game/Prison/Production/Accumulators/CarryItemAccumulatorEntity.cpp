@@ -1,0 +1,39 @@
+#include "Game/Prison/Production/Accumulators/CarryItemAccumulatorEntity.h"
+
+#include "Engine/Scene/Template.h"
+#include "Game/Data/Map/ProductionStationConfig.h"
+#include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
+#include "Game/ResourceMap/Shared_Templates/ItemsAccumulator.h"
+
+namespace Game {
+
+CarryItemAccumulatorEntity::CarryItemAccumulatorEntity(int inputCapacity, const std::string& inputItemId,
+                                                       const AccumulatorConfig& config)
+    : BaseAccumulatorEntity(config.ID, inputCapacity, inputItemId)
+{
+    const std::optional<CarryType> carryType = ParseEnum<CarryType>(inputItemId);
+    if (!carryType)
+        throw std::runtime_error(
+            fmt::format("The store '{}' takes '{}', which is no CarryType", config.ID, inputItemId));
+    if (!config.ItemReceiverConfig)
+        throw std::runtime_error(fmt::format("The store '{}' takes carried items, but has no receiver", config.ID));
+
+    _view = Instantiate<ItemsAccumulatorView>(*this, ResourceMap::Shared_Templates::ItemsAccumulator,
+                                              Pose{config.Position, config.Rotation});
+    _view->BuildView(inputCapacity, inputItemId);
+    // NOT BUILT YET: the item receiver.
+    ShowStoredValue();
+}
+
+void CarryItemAccumulatorEntity::OnCarryItemReceived()
+{
+    if (CanAddItem())
+        AddItem(1);
+}
+
+void CarryItemAccumulatorEntity::ShowStoredValue()
+{
+    _view->UpdateAmount(InputItems());
+}
+
+} // namespace Game

@@ -1,0 +1,124 @@
+#include "Game/Data/Values/QuestCostData.h"
+#include "Game/Story/Quests/QuestBase.h"
+#include "Game/Story/Quests/QuestService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/ProductionFixture.h"
+
+namespace Game {
+namespace {
+
+class ItemStepsPlayTest : public ProductionFixture {
+protected:
+    static std::string At(const std::string& station, const std::string& members)
+    {
+        return TargetOf("ProductionStation", station) + ", " + members;
+    }
+
+    QuestBase& Quest() const { return *Resolve<QuestService>().MainQuest()->Logic; }
+    const UiTutorialOverlayInfo* Finger() const { return Resolve<UiTutorialOverlayService>().OverlayInfo(); }
+
+    /// The furnace asks for 880 dollars and 12 planks.
+    Task<> PlayAtTheFurnaceSite(const std::string& kind, int dollars)
+    {
+        Prepare({.unbuilt = {Furnace}});
+        StartWith({Step(kind, At(Furnace, R"("TargetStage": 1, "UseHintOnUpgrade": true)"))});
+        Resolve<UpgradesService>().UnlockStageByTutorial({Furnace, 0});
+        SetBalance("Dollar", dollars);
+        SetBalance("ResPlank", 3);
+        const Task<> step = Play(0);
+        GoBefore(Furnace);
+        return step;
+    }
+};
+
+TEST_F(ItemStepsPlayTest, TheQuestToLoadAStationGoesOnFromWhatItHasEverReceived)
+{
+    Prepare({.stored = 4});
+    StartWith({QuestStep("SpendItemsToAccumulator", At(Sawmill, R"("AmountToLoad": 10)"))});
+    SetBalance("ResLog", 2);
+    const Task<> step = Play(0);
+    GoBefore(Sawmill);
+    EXPECT_TRUE(HasArrow());
+    EXPECT_FALSE(HoldsPlayer());
+    EXPECT_EQ(Quest().TargetPosition(), InputOf(Sawmill));
+    const auto asked = std::dynamic_pointer_cast<const QuestCostData>(Quest().QuestCustomData().Value());
+    ASSERT_TRUE(asked);
+    EXPECT_EQ(asked->Cost->GetValueByIdOrZero("ResLog"), 6);
+
+    WalkTo(InputOf(Sawmill));
+    RunSeconds(1);
+    EXPECT_EQ(Quest().CurrentValue().Value(), 6);
+    EXPECT_EQ(asked->Cost->GetValueByIdOrZero("ResLog"), 4);
+    TakePicture("quest");
+
+    SetBalance("ResLog", 4);
+    RunUntilDone(step);
+    EXPECT_FALSE(HasArrow());
+}
+
+TEST_F(ItemStepsPlayTest, WithoutAQuestOnlyNewUnitsCountAndOnlyASkippedQuestLoadsTheStation)
+{
+    Prepare({.stored = 4});
+    StartWith({Step("SpendItemsToAccumulatorNoQuest", At(Sawmill, R"("AmountToLoad": 3)")),
+               QuestStep("SpendItemsToAccumulator", At(Sawmill, R"("AmountToLoad": 10)")),
+               Step("WaitUntilHaveItem", R"("ItemId": "ResPlank", "Amount": 2)")});
+    const Task<> loading = Play(0), having = Play(2);
+    Store(Sawmill).AddItem(2);
+    SetBalance("ResPlank", 1);
+    RunFrames(5);
+    EXPECT_FALSE(loading.IsDone() || having.IsDone());
+    Store(Sawmill).AddItem(1);
+    SetBalance("ResPlank", 2);
+    RunFrames(2);
+    EXPECT_TRUE(loading.IsDone() && having.IsDone());
+
+    Skip(0, TutorialSkipReason::GoldenQuest);
+    Skip(1, TutorialSkipReason::Migration);
+    EXPECT_EQ(Store(Sawmill).TotalReceived(), 7);
+    Skip(1, TutorialSkipReason::GoldenQuest);
+    EXPECT_EQ(Store(Sawmill).TotalReceived(), 17);
+}
+
+TEST_F(ItemStepsPlayTest, TheFingerHoldsHimOnlyWhileHeCanGiveSomething)
+{
+    const Task<> step = PlayAtTheFurnaceSite("WaitUntilItemsEnoughForUpgrade", 0);
+    WalkTo(Station(Furnace).Config().InteractionTooltipZone.Position);
+    RunSeconds(1);
+    EXPECT_FALSE(Finger());
+    EXPECT_TRUE(CanSteer());
+
+    SetBalance("Dollar", 880);
+    RunSeconds(0.5);
+    ASSERT_TRUE(Finger());
+    Tap(*Finger()->FingerPivot);
+    RunSeconds(2);
+    EXPECT_EQ(Balance("Dollar"), 0);
+    EXPECT_FALSE(Finger());
+    EXPECT_FALSE(step.IsDone());
+
+    SetBalance("ResPlank", 12);
+    RunFrames(2);
+    EXPECT_TRUE(step.IsDone());
+    EXPECT_FALSE(Finger());
+}
+
+TEST_F(ItemStepsPlayTest, HeIsLedToGiveAllHeCanAndTheFingerGoesWithTheTooltip)
+{
+    const Task<> step = PlayAtTheFurnaceSite("WaitUntilPlayerHasNoItemsForUpgrade", 880);
+    ASSERT_TRUE(Finger());
+    EXPECT_TRUE(HoldsPlayer());
+
+    GoBefore(PressStation);
+    EXPECT_FALSE(Finger());
+    GoBefore(Furnace);
+    ASSERT_TRUE(Finger());
+    Tap(*Finger()->FingerPivot);
+    RunUntilDone(step);
+    EXPECT_EQ(Balance("Dollar"), 0);
+    EXPECT_FALSE(Finger());
+}
+
+} // namespace
+} // namespace Game
