@@ -15,9 +15,7 @@ class FloorsTest(unittest.TestCase):
             (
                 "Game/Cellar/Wine.h",
                 "Game/Roof/Tile.h",
-                [
-                    "src/Game/Cellar/Wine.h includes Game/Roof/Tile.h, but Game/Roof lies above Game/Cellar."
-                ],
+                ["src/Game/Cellar/Wine.h includes Game/Roof/Tile.h, but Game/Roof lies above Game/Cellar."],
             ),
             (
                 "Game/Roofs/Tile.h",
@@ -28,9 +26,7 @@ class FloorsTest(unittest.TestCase):
         for path, included, expected in cases:
             with self.subTest(path), tempfile.TemporaryDirectory() as folder:
                 source = Path(folder)
-                (source / "floors.txt").write_text(
-                    "# From the bottom.\nGame/Cellar\n\nGame/Roof\n"
-                )
+                (source / "floors.txt").write_text("# From the bottom.\nGame/Cellar\n\nGame/Roof\n")
                 (source / path).parent.mkdir(parents=True)
                 (source / path).write_text(f'#include "{included}"\n')
 

@@ -55,13 +55,11 @@ protected:
 
     void StartAgain(bool isKilled)
     {
-        if (isKilled) {
+        if (isKilled)
             KillAndRestart();
-            _ledger.WatchAfterKill(Prisoners());
-        } else {
+        else
             Restart();
-            _ledger.Watch(Prisoners());
-        }
+        _ledger.Watch(Prisoners());
         NoteRewards();
     }
 

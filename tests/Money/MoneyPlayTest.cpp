@@ -121,7 +121,7 @@ TEST_F(MoneyPlayTest, APickupHoldsOneOfTheItemThatIsAskedFor)
     EXPECT_EQ(Balance("ExpeditionBolt"), 1);
 }
 
-TEST_F(MoneyPlayTest, NoDollarComesFromNothingAndAKillLosesOnlyThePilesLastSecond)
+TEST_F(MoneyPlayTest, NoDollarComesFromNothingAndAKillLosesNone)
 {
     constexpr int Price = 37;
     std::mt19937 chance(7);
@@ -154,7 +154,7 @@ TEST_F(MoneyPlayTest, NoDollarComesFromNothingAndAKillLosesOnlyThePilesLastSecon
         KillAndRestart();
         GoToOpenGround();
         setUp();
-        ledger.WatchAfterKill(*pile);
+        ledger.Watch(*pile);
     }
     EXPECT_GT(probe->Stage(), 3) << "The play is meant to buy things";
     Quit();

@@ -7,6 +7,8 @@
 #include "Support/GameFixture.h"
 #include "Support/JsonMutator.h"
 
+#include <sstream>
+
 namespace Game {
 namespace {
 
@@ -19,68 +21,37 @@ constexpr int Starts = 4000;
 constexpr int Shards = 4;
 
 struct GoodRecord {
-    std::string_view key;
-    const char* text;
+    std::string key;
+    std::string text;
     /// What the game has no reason to change in it.
-    const char* progress;
+    std::string progress;
 };
 
-// A player's progress. What else the game writes at its first start is mutated too.
-constexpr GoodRecord GoodRecords[] = {
-    {PrefsKeys::INVENTORY,
-     R"({"Items":{"Dollar":{"Amount":4711,"TimeStampLastRestore":1898000000},)"
-     R"("Gem":{"Amount":815,"TimeStampLastRestore":1898000000}}})",
-     R"("Gem":{"Amount":815,)"},
-    {PrefsKeys::UPGRADES,
-     R"({"Stages":{"1_RegistrationPlace_1":1,"Level1_Zone1":1,"1_1_Cell_1":2,"1_1_Cell_3":3,)"
-     R"("1_1_CleanerStation_1":1,"Gone":2},)"
-     R"("Spent":{"1_1_Cell_2":{"Price":[{"id":"Dollar","value":3.0}]}},)"
-     R"("Options":["Gone","1_1_Cell_3_Stage3_Option_3"],)"
-     R"("StagesUnlockedByTutorial":[{"ID":"1_1_Cell_2","StageIndex":0}],"CurrentExpeditionItem":"ResLog"})",
-     R"("1_1_Cell_1":2)"},
-    {PrefsKeys::TIMERS,
-     R"([{"ID":"Drop","Duration":900,"RemainingTime":600,"StartTime":"2030-03-04T11:55:00+00:00","Mode":0},)"
-     R"({"ID":"Fuel","Duration":90,"RemainingTime":9,"StartTime":"2030-03-04","Skipped":5,"Mode":4},)"
-     R"({"ID":"Trial","Duration":77,"RemainingTime":66,"Mode":3}])",
-     R"("ID":"Trial","Duration":77,)"},
-    {PrefsKeys::TUTORIALS, R"({"LineStates":{"Main":{"SegmentStates":{"show_chapter_1":2,"Gone":1}}}})",
-     R"("show_chapter_1":2)"},
-    {PrefsKeys::SETTINGS, R"({"Music":false,"Sounds":true,"Haptic":true})", R"("Music":false)"},
-    {PrefsKeys::FEATURES, R"({"UnlockedFeatureTypes":[4,10,1]})", "[4,10"},
-    {PrefsKeys::LEVEL_SCENE, R"({"DestroyedObjectsMask":"AQIE"})", "AQIE"},
-    {PrefsKeys::TOOLS, R"({"HammerLevel":2,"HammerBoost":{"LastUseType":1,"TimeLeft":37.0}})", R"("HammerLevel":2)"},
-    {PrefsKeys::ANALYTICS_CONTEXT, R"({"upgrade_n":1,"currencies":{"Gem":815},"expedition":"Dump_3"})", "Dump_3"},
-    {PrefsKeys::COST_HISTORY, R"({"MaxCosts":{"Gem":40.0},"LastQuestCost":{"Price":[]}})", R"("Gem":40.0)"},
-    {PrefsKeys::LINK_CLICKS, R"({"Clicks":{"Discord":2}})", R"("Discord":2)"},
-    {PrefsKeys::QUESTS, R"({"Quests":[{"ID":"receive_ResLog","RewardGranted":true,"TimeSpend":14.0}]})",
-     "receive_ResLog"},
-    {PrefsKeys::PROGRESS_WIPE, R"({"ShouldShowProgressWipePopup":false})", "false"},
-    {PrefsKeys::STACK_OF_MONEY,
-     R"({"StacksState":{"Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1":)"
-     R"({"VisualItemsCount":3,"SavedMoneyAmount":30}}})",
-     R"("SavedMoneyAmount":30)"},
-    {PrefsKeys::CELL_PLACE,
-     R"({"CellPlacesState":{"Gone":{"CleaningRequired":true},"1_1_Cell_1_CellPlace_1":{"CleaningRequired":false},)"
-     R"("1_1_Cell_3_CellPlace_2":{"CleaningRequired":true}}})",
-     R"("Gone")"},
-    {PrefsKeys::DESTRUCTIBLE_FOG, R"({"FogsState":{"BlackoutZoneBOutdoor":{"IsHidden":true}}})",
-     R"("BlackoutZoneBOutdoor":{"IsHidden":true})"},
-    // One at the end of his rest, one on his way to a room, and one who is sick.
-    {PrefsKeys::PRISONERS,
-     R"({"Prisoners":{"Prisoner_1":{"RestingTimeLeft":0.2,"TotalRestingTime":15.0,"Satisfaction":61.5,)"
-     R"("Name":"x","Surname":"y","SkinID":"Prisoner_7",)"
-     R"("PrisonLevelWhenArrived":1,"XPosition":-4.0,"ZPosition":14.0,"CellID":"1_1_Cell_1","PrisonerType":1,)"
-     R"("RequirementType":0,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_1","LastSavedState":5},)"
-     R"("Prisoner_2":{"RestingTimeLeft":40.0,"TotalRestingTime":70.0,"Satisfaction":20.0,)"
-     R"("PrisonLevelWhenArrived":5,"XPosition":0.0,"ZPosition":14.0,"CellID":"1_1_Cell_1","PrisonerType":1,)"
-     R"("RequirementType":2,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_2","LastSavedState":9,)"
-     R"("NeedsCompletedCount":1},)"
-     R"("Prisoner_7":{"RestingTimeLeft":9.0,"TotalRestingTime":20.0,"Satisfaction":0.0,)"
-     R"("PrisonLevelWhenArrived":2,"XPosition":0.0,"ZPosition":13.0,"CellID":"1_1_Cell_3","PrisonerType":1,)"
-     R"("RequirementType":4,"LastSavedStateTarget":"1_1_Cell_3_CellPlace_1","LastSavedState":19}},)"
-     R"("PrisonersReleased":4700,"AutoSpawnEnabled":true})",
-     R"("PrisonersReleased":470)"},
-};
+/// The file is named after the key. Its lines are joined, but for comments (#) and the one that starts with "Keeps: ".
+GoodRecord ReadSample(const std::filesystem::path& file)
+{
+    constexpr std::string_view Keeps = "Keeps: ";
+    GoodRecord record{file.stem().string(), "", ""};
+    std::istringstream lines(ReadFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        if (line.starts_with(Keeps))
+            record.progress = line.substr(Keeps.size());
+        else if (!line.starts_with('#'))
+            record.text += line;
+    }
+    if (std::ranges::count(PrefsKeys::Keys, record.key) == 0 || record.progress.empty())
+        throw std::runtime_error(file.string() + " must be named after a key, and have a line 'Keeps: '");
+    return record;
+}
+
+/// A player's progress. What else the game writes at its first start is mutated too.
+std::vector<GoodRecord> ReadSamples()
+{
+    std::vector<GoodRecord> records;
+    for (const auto& file : std::filesystem::directory_iterator(ProgramFolder() / "sample-saves"))
+        records.push_back(ReadSample(file));
+    return records;
+}
 
 bool IsJson(std::string_view text)
 {
@@ -114,7 +85,7 @@ class MutatedStartsTest : public GameFixture, public testing::WithParamInterface
 protected:
     void SetUp() override
     {
-        for (const GoodRecord& record : GoodRecords)
+        for (const GoodRecord& record : _samples)
             _goodSaves.emplace(record.key, record.text);
         StartWith({}, {});
         Quit();
@@ -160,13 +131,14 @@ protected:
         const Preferences& preferences = Preferences::Current();
         for (const auto& [key, text] : _goodSaves)
             EXPECT_TRUE(mutatedSaves.contains(key) || !preferences.HasKey(CustomPrefs::UnreadableKey(key))) << key;
-        for (const GoodRecord& record : GoodRecords) {
-            if (!mutatedSaves.contains(std::string(record.key))) {
+        for (const GoodRecord& record : _samples) {
+            if (!mutatedSaves.contains(record.key)) {
                 EXPECT_THAT(preferences.GetString(record.key), HasSubstr(record.progress));
             }
         }
     }
 
+    const std::vector<GoodRecord> _samples = ReadSamples();
     Texts _goodSaves;
 };
 

@@ -2,7 +2,6 @@
 
 #include "Game/Base/Prelude.h"
 
-#include <deque>
 #include <functional>
 
 namespace Engine {
@@ -18,24 +17,16 @@ public:
     explicit MoneyLedger(std::function<int64_t()> count) : _count(std::move(count)) {}
 
     /// From now on, and as long as `run` lasts, the books must balance at the end of every frame. The first call takes
-    /// what is there as given. Later ones follow a restart, which must have kept every dollar.
+    /// what is there as given. Later ones follow a restart or a kill, which must have kept every dollar.
     void Watch(BaseDisposable& run);
-    /// The same, but a kill may have lost what reached a pile in its last second.
-    void WatchAfterKill(BaseDisposable& run);
 
     void NoteGiftToPile(int dollars);
 
 private:
-    struct Gift {
-        double time;
-        int dollars;
-    };
-
     void CloseFrame();
 
     std::function<int64_t()> _count;
     std::optional<int64_t> _given;
-    std::deque<Gift> _lastSecond;
 };
 
 } // namespace Game

@@ -17,9 +17,7 @@ NOT_BUILT = "not-built-yet.txt"
 
 def write_dependencies(file, target, content):
     """Tells the build when to run this again, in the form of a makefile."""
-    inputs = sorted(content.inputs) + sorted(
-        Path(__file__).resolve().parent.rglob("*.py")
-    )
+    inputs = sorted(content.inputs) + sorted(Path(__file__).resolve().parent.rglob("*.py"))
     paths = [str(path).replace(" ", "\\ ") for path in (target, *inputs)]
     file.write_text(f"{paths[0]}: {' '.join(paths[1:])}\n")
 
@@ -30,15 +28,9 @@ def run(build):
     if faults := checks.faults(content):
         raise ContentError("\n".join(faults))
 
-    derived = {
-        path: json.dumps(data, ensure_ascii=False, indent=1) + "\n"
-        for path, data in content.derived.items()
-    }
+    derived = {path: json.dumps(data, ensure_ascii=False, indent=1) + "\n" for path, data in content.derived.items()}
     files = {"generated/" + path: text for path, text in derived.items()}
-    files |= {
-        "include/" + path: text
-        for path, text in key_tables.headers(content, plan).items()
-    }
+    files |= {"include/" + path: text for path, text in key_tables.headers(content, plan).items()}
     not_built = tutorial.not_built_yet(content)
     files[NOT_BUILT] = "".join(line + "\n" for line in not_built)
     if not_built:

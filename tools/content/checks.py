@@ -34,9 +34,7 @@ MEMBERS = {
     "label": "LoadLabels",
     "icon group": "IconGroup",
 }
-KIND_OF_MEMBER = {
-    member: kind for kind, members in MEMBERS.items() for member in members.split()
-}
+KIND_OF_MEMBER = {member: kind for kind, members in MEMBERS.items() for member in members.split()}
 
 
 def texts_in(value, place=()):
@@ -52,9 +50,7 @@ def texts_in(value, place=()):
 
 
 def worded(place):
-    return "".join(
-        f"[{step}]" if isinstance(step, int) else f".{step}" for step in place
-    ).lstrip(".")
+    return "".join(f"[{step}]" if isinstance(step, int) else f".{step}" for step in place).lstrip(".")
 
 
 def kind_at(place):
@@ -66,11 +62,7 @@ def kind_at(place):
 
 
 def offer_id(offer):
-    return (
-        "soft_offer"
-        if offer.get("$type") == "SoftOfferConfig"
-        else offer.get("ID") or offer.get("ProductID", "")
-    )
+    return "soft_offer" if offer.get("$type") == "SoftOfferConfig" else offer.get("ID") or offer.get("ProductID", "")
 
 
 def known_names(content):
@@ -86,44 +78,31 @@ def known_names(content):
     placements = content.read("keys.json")["AdsPlacements"]
     return {
         "item": items,
-        "item or carried kind": items
-        + [carried["CarryType"] for carried in inventory["CarryItems"]],
+        "item or carried kind": items + [carried["CarryType"] for carried in inventory["CarryItems"]],
         "sound": [*audio["Sounds"], *audio["Ambient"]],
         "text": content.read("texts/en.json"),
         "tutorial segment": [
-            tutorial.id_of(segment)
-            for segment in tutorial.segments_of(section("Tutorials")["Lines"]["Main"])
+            tutorial.id_of(segment) for segment in tutorial.segments_of(section("Tutorials")["Lines"]["Main"])
         ],
         "object with stages": section("UpgradesV2")["Buildings"],
-        "product": [
-            product["ProductID"] for product in section("Products")["Products"]
-        ],
+        "product": [product["ProductID"] for product in section("Products")["Products"]],
         "offer": [offer_id(offer) for offer in section("Offers")["Offers"]],
         "production worker": workers["ProductionWorkers"],
         "crew": workers["GroupWorkers"],
         "ad placement": placements["Interstitials"] + placements["Rewarded"],
         "label": content.read("catalogue.json"),
-        "icon group": [
-            sprite["Id"]
-            for sprite in content.read("provider/DestructibleContent.json")[
-                "SpriteById"
-            ]
-        ],
+        "icon group": [sprite["Id"] for sprite in content.read("provider/DestructibleContent.json")["SpriteById"]],
     }
 
 
 def unknown_names(path, content, known):
-    by_member = not path.startswith(
-        "levels/"
-    )  # they give the same members other meanings
+    by_member = not path.startswith("levels/")  # they give the same members other meanings
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
                 near = content.list(text.partition("/")[0])
                 yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
-        elif (
-            text and by_member and (kind := kind_at(place)) and text not in known[kind]
-        ):
+        elif text and by_member and (kind := kind_at(place)) and text not in known[kind]:
             yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
 
 

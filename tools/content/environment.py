@@ -10,11 +10,7 @@ from walls import OUTER_FENCE, YARD_FENCE, Walls, interior_of, sides, tiles
 LAND_MARGIN = 36
 LAND_TILE = 4
 ROAD_PIECE = 4
-TREES = (
-    ["props/tree"] * 4
-    + ["wild/tree_pine"] * 2
-    + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
-)
+TREES = ["props/tree"] * 4 + ["wild/tree_pine"] * 2 + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
 UNDERGROWTH = ["props/bush"] * 3 + ["props/rock"]
 GRASS, SAND, CONCRETE = "props/floor_grass", "props/floor_yard", "props/floor_concrete"
 # All other yards are lawns.
@@ -68,11 +64,7 @@ class Environment:
         floors = {}
         for area in grounds.areas.values():
             if area["kind"] != "road":
-                floor = (
-                    PAVED_YARDS.get(area["id"], GRASS)
-                    if area["kind"] == "yard"
-                    else SAND
-                )
+                floor = PAVED_YARDS.get(area["id"], GRASS) if area["kind"] == "yard" else SAND
                 floors |= dict.fromkeys(tiles(area["rect"]), floor)
         gate_x0, _, gate_x1, _ = grounds.gates["rect"]
         _, yard_z0, _, yard_z1 = grounds.areas["Forecourt"]["rect"]
@@ -140,9 +132,7 @@ class Environment:
 
         x0, z0, x1, z1 = self._grounds.areas["Forecourt"]["rect"]
         scenery.put_solid("wild/tree_blossom", x0 + 0.9, z0 + 1.6, (0.5, 0.5))
-        scenery.put_solid(
-            "rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85
-        )
+        scenery.put_solid("rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85)
         scenery.put_solid("rooms/flower_box", x0 + 3.5, z0 + 3.6, (2, 0.7), FACING["E"])
         scenery.put_solid("rooms/flower_box", x1 - 3.1, z0 + 3.6, (2, 0.7), FACING["W"])
         scenery.put_solid("rooms/hedge", x1 - 1.6, z1 - 0.4, (2, 0.55))
@@ -155,9 +145,7 @@ class Environment:
             ):
                 x0, z0, x1, z1 = area["rect"]
                 for x in (x0 + 1, x1 - 1):
-                    self._put_if_free(
-                        self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5)
-                    )
+                    self._put_if_free(self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5))
                     self._put_if_free("props/bush", x, z0 + 1, (1, 0.8))
 
     def _lay_road(self):
@@ -167,13 +155,7 @@ class Environment:
         z = middle(road)[1]
         stop_x = self._grounds.data["bus"]["stop"][0]
         for x in range(x0 + ROAD_PIECE // 2, x1, ROAD_PIECE):
-            piece = (
-                "bay"
-                if abs(x - stop_x) < ROAD_PIECE
-                else "crossing"
-                if x == -ROAD_PIECE // 2
-                else "straight"
-            )
+            piece = "bay" if abs(x - stop_x) < ROAD_PIECE else "crossing" if x == -ROAD_PIECE // 2 else "straight"
             scenery.put(f"wild/road_{piece}", x, z, FACING["S"])
         scenery.put("wild/road_tunnel", x0, z, 0)
         scenery.put("wild/road_tunnel", x1, z, 180)
@@ -238,9 +220,7 @@ class Environment:
     def _plant(self, models, x, z, taken, chance):
         dice = self._random
         x, z = x + dice.uniform(-1, 1), z + dice.uniform(-1, 1)
-        if dice.random() < chance and all(
-            distance_to(rect, x, z) > 1 for rect in taken
-        ):
+        if dice.random() < chance and all(distance_to(rect, x, z) > 1 for rect in taken):
             self._scenery.put(
                 dice.choice(models),
                 x,

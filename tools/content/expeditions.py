@@ -10,10 +10,7 @@ THEMES = "scrapyard timber bottles tyres laundry meadow cars charred containers 
 
 def build(plan):
     themed = zip(plan.data["expedition"]["levels"], THEMES, strict=True)
-    return {
-        level["id"]: _level(plan, level["id"], number, theme)
-        for number, (level, theme) in enumerate(themed, 1)
-    }
+    return {level["id"]: _level(plan, level["id"], number, theme) for number, (level, theme) in enumerate(themed, 1)}
 
 
 def _level(plan, id, number, theme):

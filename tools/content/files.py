@@ -34,31 +34,22 @@ class Content:
         self.folder = Path(folder)
         self.authored = set()
         self.derived = {}
-        self.inputs = (
-            set()
-        )  # what the build must watch: a new or removed file changes its folder
+        self.inputs = set()  # what the build must watch: a new or removed file changes its folder
         for below, _, names in os.walk(self.folder):
             self.inputs.add(Path(below))
-            self.authored.update(
-                (Path(below) / name).relative_to(self.folder).as_posix()
-                for name in names
-            )
+            self.authored.update((Path(below) / name).relative_to(self.folder).as_posix() for name in names)
 
     def exists(self, path):
         return path in self.authored or path in self.derived
 
     def list(self, prefix):
-        return sorted(
-            path for path in (*self.authored, *self.derived) if path.startswith(prefix)
-        )
+        return sorted(path for path in (*self.authored, *self.derived) if path.startswith(prefix))
 
     def read(self, path):
         if path in self.derived:
             return self.derived[path]
         if path not in self.authored:
-            raise ContentError(
-                f"The content has no file '{path}'. {suggest(path, self.authored)}"
-            )
+            raise ContentError(f"The content has no file '{path}'. {suggest(path, self.authored)}")
         self.inputs.add(self.folder / path)
         try:
             return json.loads(
@@ -70,9 +61,7 @@ class Content:
 
     def add(self, path, data):
         if path in self.authored:
-            raise ContentError(
-                f"{path}: The build derives this file, and an authored one would hide it."
-            )
+            raise ContentError(f"{path}: The build derives this file, and an authored one would hide it.")
         self.derived[path] = data
 
 

@@ -21,17 +21,13 @@ def build(zone):
 
 
 def _with_its_cells(zone, place):
-    return [place] + [
-        room for room in zone.grounds.rooms if room.get("block") == place["id"]
-    ]
+    return [place] + [room for room in zone.grounds.rooms if room.get("block") == place["id"]]
 
 
 def _starts_under_fog(zone, place):
     """Where the first chapter plays, it has lifted before the player sees anything."""
     return "fog" in place and not any(
-        zone.plan.order[part["opens"] - 1]["chapter"] == 1
-        for part in _with_its_cells(zone, place)
-        if "opens" in part
+        zone.plan.order[part["opens"] - 1]["chapter"] == 1 for part in _with_its_cells(zone, place) if "opens" in part
     )
 
 
@@ -41,9 +37,7 @@ def _record(zone, place):
     return {
         "ID": place["fog"],
         "Position": point(*middle(rect)),
-        "TemplateLink": add_template(
-            zone.plan, f"{SURROUNDINGS}/Fogs/{place['fog']}", template
-        ),
+        "TemplateLink": add_template(zone.plan, f"{SURROUNDINGS}/Fogs/{place['fog']}", template),
     }
 
 
@@ -51,9 +45,7 @@ def _template(rect, rubble):
     """Clouds over a rectangle, and a wall around them. `rubble` is the rectangle of what bars the way in, or None."""
     x0, z0, x1, z1 = rect
     width, depth = x1 - x0, z1 - z0
-    cloud_width, cloud_depth = (
-        (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
-    )
+    cloud_width, cloud_depth = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
     count = max(1, round(width / cloud_width))
     clouds = {}
     for index in range(count):
@@ -77,11 +69,7 @@ def _template(rect, rubble):
     scenery.block_player(rect)
     if rubble:
         scenery.block_player(rubble)
-        squares = [
-            (x + 0.5, z + 0.5)
-            for x in range(rubble[0], rubble[2])
-            for z in range(rubble[1], rubble[3])
-        ]
+        squares = [(x + 0.5, z + 0.5) for x in range(rubble[0], rubble[2]) for z in range(rubble[1], rubble[3])]
         for index, (x, z) in enumerate(squares):
             scenery.put(
                 RUBBLE[index % len(RUBBLE)],

@@ -17,18 +17,13 @@ class Grounds:
         fenced = [
             place["rect"]
             for place in (*self.areas.values(), *self.rooms)
-            if place["id"] not in ("Road", "Pavement")
-            and place.get("zone") != "Pavement"
+            if place["id"] not in ("Road", "Pavement") and place.get("zone") != "Pavement"
         ]
         # All that lies within the outer fence.
         self.rect = enclosing(fenced)
 
     def room_at(self, x, z):
-        return next(
-            room
-            for room in self.rooms
-            if "doors" in room and inside(room["rect"], (x, z))
-        )
+        return next(room for room in self.rooms if "doors" in room and inside(room["rect"], (x, z)))
 
     def spots(self, wanted=lambda name: not name.startswith(FURNITURE)):
         """The spots of all rooms whose names are wanted: unless said, wherever somebody stands."""
@@ -47,16 +42,10 @@ class Grounds:
         needed = [door for room in self.rooms for door in room.get("doors", [])]
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
         points = (
-            self.spots()
-            + self.data["instant_offers"]
-            + [room["rescue"] for room in self.rooms if "rescue" in room]
+            self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
         )
         return (
             not any(overlap(grown, part) for part in needed)
-            and not any(
-                overlap(rect, solid)
-                for room in self.rooms
-                for solid in room.get("solid", [])
-            )
+            and not any(overlap(rect, solid) for room in self.rooms for solid in room.get("solid", []))
             and all(distance_to(rect, *point) > margin for point in points)
         )

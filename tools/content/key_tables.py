@@ -8,9 +8,7 @@ from pathlib import PurePosixPath
 
 from files import ContentError
 
-NOTICE = (
-    "// Written by tools/content. Change the content, not this file.\n#pragma once\n"
-)
+NOTICE = "// Written by tools/content. Change the content, not this file.\n#pragma once\n"
 ASSET_TYPES = {"templates": "Template", "sprites": "Sprite", "sounds": "AudioMixer"}
 
 
@@ -24,19 +22,10 @@ def identifier(name, table):
 
 def constants(table, values, name_of=str, array="All"):
     names = [identifier(name_of(value), table) for value in values]
-    lines = [
-        f'inline constexpr const char* {name} = "{value}";'
-        for name, value in zip(names, values)
-    ]
+    lines = [f'inline constexpr const char* {name} = "{value}";' for name, value in zip(names, values)]
     if array:
-        lines.append(
-            f"\ninline constexpr std::array<const char*, {len(names)}> {array}{{{', '.join(names)}}};"
-        )
-    return (
-        f"\nnamespace Game::{table} {{\n\n"
-        + "\n".join(lines)
-        + f"\n\n}} // namespace Game::{table}\n"
-    )
+        lines.append(f"\ninline constexpr std::array<const char*, {len(names)}> {array}{{{', '.join(names)}}};")
+    return f"\nnamespace Game::{table} {{\n\n" + "\n".join(lines) + f"\n\n}} // namespace Game::{table}\n"
 
 
 def tables(content, plan):
@@ -70,17 +59,13 @@ def tables(content, plan):
             )
             for array, values in keys["AdsPlacements"].items()
         ),
-        "LevelIds": constants(
-            "LevelIds", plan.level_ids() + ["Any_Expedition"], str.upper
-        ),
+        "LevelIds": constants("LevelIds", plan.level_ids() + ["Any_Expedition"], str.upper),
         "LabelMap": constants(
             "LabelMap",
             [label for label in labels if label not in load_labels],
             array=None,
         )
-        + constants(
-            "LabelMap::Load", load_labels, lambda label: label.removeprefix("Load_")
-        ),
+        + constants("LabelMap::Load", load_labels, lambda label: label.removeprefix("Load_")),
         "LocalizationKeys": constants(
             "LocalizationKeys",
             [
@@ -98,11 +83,7 @@ def resources(content):
     for label, folders in content.read("catalogue.json").items():
         for path in content.list("templates/"):
             file = PurePosixPath(path)
-            if (
-                file.suffix == ".json"
-                and f"{file.parent}/" in folders
-                and label.startswith("Load_")
-            ):
+            if file.suffix == ".json" and f"{file.parent}/" in folders and label.startswith("Load_"):
                 found[label.removeprefix("Load_"), file.stem] = path
     for group, entries in content.read("keys.json")["ResourceMap"].items():
         found |= {(group, key): path for key, path in entries.items()}
@@ -127,8 +108,7 @@ inline const AssetResources::AssetLink<Engine::{asset}> {identifier(key, f"Resou
 def headers(content, plan):
     """Their texts, by the paths under which they are included."""
     found = {
-        f"Game/Keys/{table}.h": f"{NOTICE}\n#include <array>\n{text}"
-        for table, text in tables(content, plan).items()
+        f"Game/Keys/{table}.h": f"{NOTICE}\n#include <array>\n{text}" for table, text in tables(content, plan).items()
     }
     for (group, key), path in resources(content).items():
         found[f"Game/ResourceMap/{group}/{key}.h"] = resource_header(group, key, path)

@@ -22,13 +22,9 @@ class Prison:
     def __init__(self, plan):
         self._plan = plan
         self._grounds = Grounds(plan)
-        self._environment = Environment(
-            self._grounds, self._grounds.spots(lambda name: name in TOUCHED + ("pile",))
-        )
+        self._environment = Environment(self._grounds, self._grounds.spots(lambda name: name in TOUCHED + ("pile",)))
         if hidden := self._environment.walls.hidden_spots():
-            raise ContentError(
-                f"world/plan.json: Even a low wall hides the spots {hidden}. Move them north."
-            )
+            raise ContentError(f"world/plan.json: Even a low wall hides the spots {hidden}. Move them north.")
 
     def record(self):
         data, grounds = self._plan.data, self._grounds
@@ -42,9 +38,7 @@ class Prison:
             "Zones": [self._zone(id) for id in dict.fromkeys(zone_ids)],
             "LevelEnvironmentConfig": {
                 "ID": f"{PRISON}_Environment",
-                "TemplateLink": add_template(
-                    self._plan, f"{SURROUNDINGS}/{PRISON}", self._environment.template()
-                ),
+                "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/{PRISON}", self._environment.template()),
                 "BusConfig": {
                     "ID": f"{PRISON}_Bus",
                     "Position": point(*data["bus"]["stop"]),
@@ -53,9 +47,7 @@ class Prison:
             },
             "Ambients": [
                 ambient("PrisonAmbience", [x0, threshold, x1, z1]),
-                ambient(
-                    "Courtyard", [x0, grounds.areas["Road"]["rect"][1], x1, threshold]
-                ),
+                ambient("Courtyard", [x0, grounds.areas["Road"]["rect"][1], x1, threshold]),
             ],
             "PlayerStartPosition": point(*data["start"]["usual"]),
             "PlayerTutorialStartPosition": point(*data["start"]["tutorial"]),

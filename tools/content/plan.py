@@ -67,11 +67,7 @@ class Plan:
                 self.rooms[step["at"]].setdefault("opens", step["n"])
         for extra in self.data["side"]:
             self.rooms[extra["at"]].setdefault("opens", self.number_of[extra["after"]])
-        for (
-            room
-        ) in (
-            self.rooms.values()
-        ):  # a room that no step names opens with the first thing in it
+        for room in self.rooms.values():  # a room that no step names opens with the first thing in it
             things = [
                 thing["opens"]
                 for thing in self.rooms.values()
@@ -114,9 +110,7 @@ class Plan:
             a, b = world(rect[:2]), world(rect[2:])
             return [min(a[0], b[0]), min(a[1], b[1]), max(a[0], b[0]), max(a[1], b[1])]
 
-        room["spots"] = {
-            name: world(point) for name, point in pattern["spots"].items()
-        } | room["spots"]
+        room["spots"] = {name: world(point) for name, point in pattern["spots"].items()} | room["spots"]
         room["solid"] = [box(rect) for rect in pattern["solid"]]
         if "doors" in pattern:
             room["doors"] = [box(rect) for rect in pattern["doors"]]
@@ -149,12 +143,7 @@ class Plan:
         """Whether one can step from one square to the next: same room, or a door between them, and no wall."""
         x, z = max(a[0], b[0]), max(a[1], b[1])
         edge = [x, z, x, z + 1] if a[1] == b[1] else [x, z, x + 1, z]
-        on = (
-            lambda line: line[0] <= edge[0]
-            and edge[2] <= line[2]
-            and line[1] <= edge[1]
-            and edge[3] <= line[3]
-        )
+        on = lambda line: line[0] <= edge[0] and edge[2] <= line[2] and line[1] <= edge[1] and edge[3] <= line[3]
         if any(on(wall) for wall in self.data["walls"]):
             return False
         owners = self.grid[a], self.grid[b]
@@ -171,15 +160,12 @@ class Plan:
             near = {
                 (dx, dz): (x + dx, z + dz)
                 for dx, dz in ((1, 0), (-1, 0), (0, 1), (0, -1))
-                if (x + dx, z + dz) in self.grid
-                and self.passable(here, (x + dx, z + dz))
+                if (x + dx, z + dz) in self.grid and self.passable(here, (x + dx, z + dz))
             }
             steps[here] = [(there, 1.0, ()) for there in near.values()]
             for dx, dz in ((1, 1), (1, -1), (-1, 1), (-1, -1)):
                 there, sides = (x + dx, z + dz), (near.get((dx, 0)), near.get((0, dz)))
-                if there in self.grid and all(
-                    side and self.passable(side, there) for side in sides
-                ):
+                if there in self.grid and all(side and self.passable(side, there) for side in sides):
                     steps[here].append((there, 1.414, sides))
         return steps
 
@@ -192,11 +178,7 @@ class Plan:
                 continue
             found[here] = metres
             for there, length, sides in self.steps[here]:
-                if (
-                    there not in found
-                    and there not in closed
-                    and closed.isdisjoint(sides)
-                ):
+                if there not in found and there not in closed and closed.isdisjoint(sides):
                     heappush(todo, (metres + length, there))
         return found
 
@@ -213,9 +195,7 @@ class Plan:
             x0, z0, x1, z1 = self.areas[id].get("rubble") or self.areas[id]["rect"]
             return [(x0 + x1) / 2, (z0 + z1) / 2]
         spots = self.rooms[id]["spots"]
-        return next((spots[name] for name in names if name in spots), None) or next(
-            iter(spots.values())
-        )
+        return next((spots[name] for name in names if name in spots), None) or next(iter(spots.values()))
 
     def closed_at(self, n):
         """Squares that are still closed while step n is the current one."""
@@ -231,16 +211,9 @@ class Plan:
     def faults(self):
         rooms = list(self.rooms.values())
         for step in self.order:
-            if (
-                "at" in step
-                and step["at"] not in self.rooms
-                and step["at"] not in self.areas
-            ):
+            if "at" in step and step["at"] not in self.rooms and step["at"] not in self.areas:
                 yield f"step {step['n']} leads to {step['at']}, which does not exist"
-            if (
-                self.number_of.get(step.get("of"), inf if "of" in step else 0)
-                > step["n"]
-            ):
+            if self.number_of.get(step.get("of"), inf if "of" in step else 0) > step["n"]:
                 yield f"step {step['n']} finishes what no step before it began"
         for step in self.order + self.data["side"]:
             kind = self.rooms.get(step.get("at"), {}).get("kind")
@@ -249,25 +222,13 @@ class Plan:
         for area in self.areas.values():
             if area.get("after") and area["after"] not in self.number_of:
                 yield f"{area['id']} opens after {area['after']}, which is no step"
-        lifts = (
-            {}
-        )  # a story step lifts all fogs of a zone at once, except those that rubble holds
-        for place in [
-            area | {"zone": area["id"]}
-            for area in self.areas.values()
-            if "rubble" not in area
-        ] + rooms:
+        lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
+        for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:
             if "fog" in place:
                 lifts.setdefault(place["zone"], set()).add(
-                    self.number_of.get(
-                        place.get("after"), max(place.get("opens", 0), 2)
-                    )
+                    self.number_of.get(place.get("after"), max(place.get("opens", 0), 2))
                 )
-        yield from (
-            f"{zone}: its fogs lift at different steps"
-            for zone, steps in lifts.items()
-            if len(steps) > 1
-        )
+        yield from (f"{zone}: its fogs lift at different steps" for zone, steps in lifts.items() if len(steps) > 1)
         walled = [room for room in rooms if "doors" in room]
         for i, a in enumerate(walled):
             for b in walled[i + 1 :]:
@@ -278,9 +239,7 @@ class Plan:
                     yield f"{a['id']} stands on {area['id']}"
             for door in a["doors"]:
                 x0, z0, x1, z1 = a["rect"]
-                if not (
-                    door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)
-                ):
+                if not (door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)):
                     yield f"{a['id']}: door {door} is not in a wall"
         touched = []
         for room in rooms:
@@ -302,9 +261,7 @@ class Plan:
         for step in self.order:
             now = self.closed_at(step["n"])
             if now != closed:
-                closed, reach = now, self.ways_from(
-                    square(self.data["start"]["tutorial"]), now
-                )
+                closed, reach = now, self.ways_from(square(self.data["start"]["tutorial"]), now)
             if "at" in step:
                 point = self.spot(step["at"], "pay", "action", "in")
                 if square(point) not in reach:
@@ -316,11 +273,7 @@ def square(point):
 
 
 def squares(rect):
-    return {
-        (x, z)
-        for x in range(int(rect[0]), int(rect[2]))
-        for z in range(int(rect[1]), int(rect[3]))
-    }
+    return {(x, z) for x in range(int(rect[0]), int(rect[2])) for z in range(int(rect[1]), int(rect[3]))}
 
 
 if __name__ == "__main__":

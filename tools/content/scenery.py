@@ -32,10 +32,7 @@ def distance_to(rect, x, z):
 
 
 def enclosing(rects):
-    return [
-        pick(rect[index] for rect in rects)
-        for index, pick in enumerate((min, min, max, max))
-    ]
+    return [pick(rect[index] for rect in rects) for index, pick in enumerate((min, min, max, max))]
 
 
 def model_file(name):
@@ -54,9 +51,7 @@ def ambient(sound, rect):
     x0, z0, x1, z1 = rect
     return {
         "Sound": sound,
-        "Triggers": [
-            {"Position": point(*middle(rect)), "BoxSize": [x1 - x0, 4, z1 - z0]}
-        ],
+        "Triggers": [{"Position": point(*middle(rect)), "BoxSize": [x1 - x0, 4, z1 - z0]}],
     }
 
 

@@ -28,9 +28,7 @@ def fill(record, **values):
     """Refuses to overwrite: a number that stood in two places would soon differ."""
     for name, value in values.items():
         if name in record:
-            raise ContentError(
-                f"'{name}' is derived by the build. Take it out here, and change it in content/world."
-            )
+            raise ContentError(f"'{name}' is derived by the build. Take it out here, and change it in content/world.")
         record[name] = value
 
 
@@ -49,10 +47,7 @@ def air_drop(section, plan):
     usual = plan.numbers["air_drop"]
     orders = [(step["price"], step["sec"]) for step in steps_of_kind(plan, "airdrop")]
     orders.append(({usual["item"]: usual["amount"]}, usual["seconds"]))
-    rewards = [
-        {"RewardId": item, "MinCount": count, "MaxCount": count}
-        for item, count in usual["gives"].items()
-    ]
+    rewards = [{"RewardId": item, "MinCount": count, "MaxCount": count} for item, count in usual["gives"].items()]
     fill(
         section,
         Orders=[
@@ -83,18 +78,14 @@ def audio(section, plan):
                 )
             )
             if not clips:
-                raise ContentError(
-                    f"{group}.{key} has no clip in {folder}. {suggest(folder + key + '.ogg', files)}"
-                )
+                raise ContentError(f"{group}.{key} has no clip in {folder}. {suggest(folder + key + '.ogg', files)}")
             fill(sound, Clips=clips)
 
 
 @completes("sections/Cells")
 def cells(section, plan):
     numbers = plan.numbers["cells"]
-    for stage, pay, premium in zip(
-        section["PayByLevel"], numbers["pay"], numbers["pay_premium"], strict=True
-    ):
+    for stage, pay, premium in zip(section["PayByLevel"], numbers["pay"], numbers["pay_premium"], strict=True):
         fill(stage, PayMultiplier=pay, PayMultiplierRv=premium)
 
 
@@ -171,9 +162,7 @@ def upgrades_v2(section, plan):
 
 @completes("sections/LevelUp")
 def level_up(section, plan):
-    level_ups, icons = upgrades.level_ups(
-        plan, plan.content.read("sections/UpgradesV2.json")["Buildings"]
-    )
+    level_ups, icons = upgrades.level_ups(plan, plan.content.read("sections/UpgradesV2.json")["Buildings"])
     price = plan.content.read("sections/Ads.json")["SkipRewardAdsPriceInGems"]
     if (smallest := min(plan.numbers["level_up_gems"])) <= price:
         raise ContentError(
@@ -233,12 +222,9 @@ def prisoner(kind, level, plan):
         "RewardRest": round(level["rest_minute"] * kind["reward"]),
         "RewardRelease": round(level["release"] * kind["reward"]),
         "MinTimeNeedsTrigger": numbers["need_after"],
-        "MaxTimeNeedsTrigger": [
-            seconds + numbers["need_spread"] for seconds in numbers["need_after"]
-        ],
+        "MaxTimeNeedsTrigger": [seconds + numbers["need_spread"] for seconds in numbers["need_after"]],
         "RewardForNeedsRooms": [
-            {"NeedsRoomType": need, "Price": round(level[need] * kind["reward"])}
-            for need in needs
+            {"NeedsRoomType": need, "Price": round(level[need] * kind["reward"])} for need in needs
         ],
     }
 
@@ -248,17 +234,13 @@ def prisoners(section, plan):
     numbers = plan.numbers
     by_level = {
         str(level["level"]): [
-            prisoner(kind, level, plan)
-            for kind in numbers["kinds"]
-            if kind["level"] <= level["level"]
+            prisoner(kind, level, plan) for kind in numbers["kinds"] if kind["level"] <= level["level"]
         ]
         for level in numbers["prisoners"]
     }
     # The first guests leave early, for the quest to clean up after them is open by then.
     short_rest = dict.fromkeys(("MinTime", "MaxTime"), numbers["first_guests_rest"])
-    by_level["1"].append(
-        by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest
-    )
+    by_level["1"].append(by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest)
     fill(
         section,
         Speed=numbers["prisoner_speed"],
@@ -273,11 +255,7 @@ def prisoners(section, plan):
         return [
             {
                 "Gender": gender,
-                "AvailableNames": [
-                    key
-                    for key in texts
-                    if key.startswith(f"popup_prisoners_{gender.lower()}_{kind}_")
-                ],
+                "AvailableNames": [key for key in texts if key.startswith(f"popup_prisoners_{gender.lower()}_{kind}_")],
             }
             for gender in ("Male", "Female")
         ]
@@ -292,9 +270,7 @@ def prisoners(section, plan):
 @completes("sections/ProductionStations")
 def production_stations(section, plan):
     stations = plan.numbers["stations"]
-    for id, numbers in (
-        stations | {EXPEDITION_COAL_STATION: stations["Level_StationCoal_1"]}
-    ).items():
+    for id, numbers in (stations | {EXPEDITION_COAL_STATION: stations["Level_StationCoal_1"]}).items():
         station = entry(section["Stations"], id)
         if "pump" in numbers:
             fill(station, Type="Timed", InputTime=numbers["pump"])
@@ -364,11 +340,7 @@ def levels_content(provided, plan):
     for group in provided["Groups"]:
         fill(
             group,
-            Levels=[
-                f"levels/{id}.json"
-                for id in built
-                if (id == PRISON) == (group["Id"] == "Main")
-            ],
+            Levels=[f"levels/{id}.json" for id in built if (id == PRISON) == (group["Id"] == "Main")],
         )
 
 
@@ -381,10 +353,7 @@ def remote_config(config, plan):
                 "ID": rubble["kind"],
                 "MaxHealth": rubble["health"],
                 "RewardForStage": [],
-                "RewardForDestroy": [
-                    {"ResourceItem": item, "Count": count}
-                    for item, count in rubble["drops"].items()
-                ],
+                "RewardForDestroy": [{"ResourceItem": item, "Count": count} for item, count in rubble["drops"].items()],
                 "MinLevelTool": rubble["hammer"],
                 "IconGroup": rubble["kind"],
                 "IsChest": rubble.get("chest", False),
@@ -404,9 +373,7 @@ def derive_all(content):
 
     for path in content.authored:
         if path.endswith(BASE) and path.removesuffix(BASE) not in COMPLETIONS:
-            raise ContentError(
-                f"{path}: Nothing in tools/content/sections.py completes it. Name it without '.base'."
-            )
+            raise ContentError(f"{path}: Nothing in tools/content/sections.py completes it. Name it without '.base'.")
     for name, complete in COMPLETIONS.items():
         record = content.read(name + BASE)
         try:
@@ -414,15 +381,9 @@ def derive_all(content):
         except (ContentError, ValueError) as error:
             raise ContentError(f"{name}{BASE}: {error}") from None
         except KeyError as error:
-            raise ContentError(
-                f"{name}{BASE}: {error} is missing, here or in content/world."
-            ) from None
+            raise ContentError(f"{name}{BASE}: {error} is missing, here or in content/world.") from None
         content.add(
             name + ".json",
-            {
-                member: value
-                for member, value in record.items()
-                if not member.startswith("$")
-            },
+            {member: value for member, value in record.items() if not member.startswith("$")},
         )
     return plan

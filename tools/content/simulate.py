@@ -27,9 +27,7 @@ UNLOCKS = (
 )
 NEEDS_ON, FIRST_AID_ON = "SendPrisonerToNeeds", "SendPrisonerToFirstAidStation"
 Done = namedtuple("Done", "step played clock beds earned")
-Bed = namedtuple(
-    "Bed", "cell zone pay"
-)  # pay: the factor of the cell stage that brought the bed
+Bed = namedtuple("Bed", "cell zone pay")  # pay: the factor of the cell stage that brought the bed
 
 
 @dataclass(eq=False)
@@ -50,11 +48,7 @@ class Game:
     def __init__(self, plan, seed=1):
         self.plan, self.n = plan, plan.numbers
         self.random = random.Random(seed)
-        self.played = (
-            self.prison
-        ) = (
-            self.clock
-        ) = 0.0  # seconds played, seconds in the prison, seconds of the real day
+        self.played = self.prison = self.clock = 0.0  # seconds played, seconds in the prison, seconds of the real day
         self.events, self.tick = [], 0
         self.money, self.level, self.step = self.n["start"]["Dollar"], 1, 0
         self.items, self.stage, self.features, self.timers = {}, {}, set(), {}
@@ -78,9 +72,7 @@ class Game:
             self.sides,
             self.earned,
         ) = (0.0, 0.0, 0.0, [], 0, 0.0)
-        self.finished_later = {
-            step["of"] for step in plan.order if step["kind"] == "finish"
-        }
+        self.finished_later = {step["of"] for step in plan.order if step["kind"] == "finish"}
         self.after(1, self.pay_rest)
 
     # time ---------------------------------------------------------------------------------------
@@ -107,11 +99,7 @@ class Game:
         self.fuel = min(e["fuel_max"], self.fuel + seconds / e["fuel_seconds"])
 
     def go(self, spot, seconds=0.0):
-        self.pass_time(
-            self.n["player"]["look"]
-            + self.plan.way(self.at, spot) / self.n["player"]["speed"]
-            + seconds
-        )
+        self.pass_time(self.n["player"]["look"] + self.plan.way(self.at, spot) / self.n["player"]["speed"] + seconds)
         self.at = spot
 
     # prisoners ------------------------------------------------------------------------------------
@@ -123,9 +111,7 @@ class Game:
         return self.plan.way(a, b) / self.n["prisoner_speed"]
 
     def add_bed(self, cell, stage):
-        self.beds.append(
-            Bed(cell, self.plan.rooms[cell]["zone"], self.n["cells"]["pay"][stage - 1])
-        )
+        self.beds.append(Bed(cell, self.plan.rooms[cell]["zone"], self.n["cells"]["pay"][stage - 1]))
         self.free.append(self.beds[-1])
         self.call_next()
 
@@ -141,22 +127,14 @@ class Game:
     def call_next(self):
         """Clerks photograph whoever stands at their desk, as long as a bed is free."""
         for desk in ("1_RegistrationPlace_1", "1_RegistrationPlace_2"):
-            if (
-                self.stage.get(desk, 0) >= 2
-                and self.free
-                and self.desk_busy.get(desk, 0) <= self.prison
-            ):
-                self.desk_busy[desk] = (
-                    self.photo(desk, self.n["workers"]["clerk_seconds"]) - 0.01
-                )
+            if self.stage.get(desk, 0) >= 2 and self.free and self.desk_busy.get(desk, 0) <= self.prison:
+                self.desk_busy[desk] = self.photo(desk, self.n["workers"]["clerk_seconds"]) - 0.01
 
     def admit(self, bed, desk):
         kinds = [kind for kind in self.n["kinds"] if kind["level"] <= self.level]
         kind = self.random.choices(kinds, [kind["weight"] for kind in kinds])[0]
         low, high, step = self.reward["rest"]
-        length = kind["rest"] * (
-            low + step * self.random.randint(0, (high - low) // step)
-        )
+        length = kind["rest"] * (low + step * self.random.randint(0, (high - low) // step))
         guest = Guest(
             bed,
             self.reward,
@@ -170,10 +148,7 @@ class Game:
         self.guests.append(guest)
         self.piles["registration"] += self.reward["release"] * kind["reward"] * bed.pay
         self.after(
-            self.walk(
-                self.plan.spot(desk, "prisoner"), self.plan.spot(bed.cell, "exit")
-            )
-            + 0.4,
+            self.walk(self.plan.spot(desk, "prisoner"), self.plan.spot(bed.cell, "exit")) + 0.4,
             self.lie_down,
             guest,
         )
@@ -185,9 +160,7 @@ class Game:
         if guest.state == "rests":
             guest.left -= seconds
         if guest.state != "walks":
-            loss = self.n["satisfaction"][
-                "loss_a_second" if guest.state == "rests" else "loss_with_need"
-            ]
+            loss = self.n["satisfaction"]["loss_a_second" if guest.state == "rests" else "loss_with_need"]
             guest.satisfaction = max(0.0, guest.satisfaction - loss * seconds)
 
     def change(self, guest, state):
@@ -201,13 +174,9 @@ class Game:
 
     def rest_on(self, guest):
         until_need = (
-            guest.needs[0] - (guest.length - guest.left)
-            if guest.needs and NEEDS_ON in self.features
-            else guest.left
+            guest.needs[0] - (guest.length - guest.left) if guest.needs and NEEDS_ON in self.features else guest.left
         )
-        self.after(
-            max(1.5, min(until_need, guest.left)), self.look_up, guest, guest.turn
-        )
+        self.after(max(1.5, min(until_need, guest.left)), self.look_up, guest, guest.turn)
 
     def look_up(self, guest, turn):
         """A need arises or the rest is over."""
@@ -219,17 +188,11 @@ class Game:
             self.dirty.setdefault(guest.bed.zone, []).append(guest.bed)
             self.clean_next(guest.bed.zone)
         elif not self.go_for_need(guest):
-            self.after(
-                guest.left, self.look_up, guest, guest.turn
-            )  # rests on; leave() calls him when a room has space
+            self.after(guest.left, self.look_up, guest, guest.turn)  # rests on; leave() calls him when a room has space
 
     def go_for_need(self, guest):
         """A room takes as many prisoners as its queue has places, those on their way and inside included."""
-        if (
-            not guest.needs
-            or guest.length - guest.left < guest.needs[0]
-            or NEEDS_ON not in self.features
-        ):
+        if not guest.needs or guest.length - guest.left < guest.needs[0] or NEEDS_ON not in self.features:
             return False
         rooms = [
             room
@@ -237,8 +200,7 @@ class Game:
             if room["kind"] == "needs"
             and self.stage.get(room["id"], 0)
             and (room["need"] != "FirstAidStation" or FIRST_AID_ON in self.features)
-            and self.coming.get(room["id"], 0)
-            < self.n["needs"]["queue"][self.stage[room["id"]] - 1]
+            and self.coming.get(room["id"], 0) < self.n["needs"]["queue"][self.stage[room["id"]] - 1]
         ]
         if not rooms:
             return False
@@ -246,10 +208,7 @@ class Game:
         self.coming[room["id"]] = self.coming.get(room["id"], 0) + 1
         self.change(guest, "walks")
         self.after(
-            2
-            + self.walk(
-                self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]
-            ),
+            2 + self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]),
             self.queue_up,
             room,
             guest,
@@ -275,9 +234,7 @@ class Game:
             self.change(guest, "walks")
             self.shelves[id] -= 1
             self.places[id] = self.places.get(id, 0) + 1
-            self.piles[id] = (
-                self.piles.get(id, 0) + guest.row[room["need"]] * guest.pays
-            )
+            self.piles[id] = self.piles.get(id, 0) + guest.row[room["need"]] * guest.pays
             self.shelf_busy[id] = self.prison + 2.5
             self.after(2.51, self.serve, room)
             self.after(12, self.leave, room, guest)
@@ -286,13 +243,10 @@ class Game:
         self.places[room["id"]] -= 1
         self.coming[room["id"]] -= 1
         self.touch(guest)
-        guest.satisfaction = min(
-            100, guest.satisfaction + self.n["satisfaction"]["start"]
-        )
+        guest.satisfaction = min(100, guest.satisfaction + self.n["satisfaction"]["start"])
         guest.needs.pop(0)
         self.after(
-            self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0])
-            + 1,
+            self.walk(self.plan.spot(guest.bed.cell, "exit"), room["spots"]["queue"][0]) + 1,
             self.lie_down,
             guest,
         )
@@ -304,16 +258,8 @@ class Game:
                     break
 
     def clean_next(self, zone):
-        station = next(
-            r["id"]
-            for r in self.plan.rooms.values()
-            if r["kind"] == "cleaner" and r["zone"] == zone
-        )
-        if (
-            self.stage.get(station, 0)
-            and self.dirty.get(zone)
-            and self.cleaner_busy.get(zone, 0) <= self.prison
-        ):
+        station = next(r["id"] for r in self.plan.rooms.values() if r["kind"] == "cleaner" and r["zone"] == zone)
+        if self.stage.get(station, 0) and self.dirty.get(zone) and self.cleaner_busy.get(zone, 0) <= self.prison:
             bed = self.dirty[zone].pop(0)
             seconds = 3 + self.n["workers"]["cleaner_seconds"][self.stage[station] - 1]
             self.cleaner_busy[zone] = self.prison + seconds - 0.01
@@ -333,15 +279,12 @@ class Game:
                 sum(
                     guest.row["rest_minute"] * guest.pays
                     for guest in self.guests
-                    if guest.left > 0
-                    and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]
+                    if guest.left > 0 and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]
                 )
                 * gap
                 / 60
             )
-            room = self.n["safe"]["capacity"][
-                min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)
-            ]
+            room = self.n["safe"]["capacity"][min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)]
             self.safe = min(room, int(self.safe + income))
         self.after(gap, self.pay_rest)
 
@@ -363,11 +306,7 @@ class Game:
         )
         s["in"] -= cycles * recipe["takes"]
         s["out"] += cycles * recipe["makes"]
-        s["since"] = (
-            self.prison
-            if not s["in"] // recipe["takes"]
-            else s["since"] + cycles * recipe["seconds"]
-        )
+        s["since"] = self.prison if not s["in"] // recipe["takes"] else s["since"] + cycles * recipe["seconds"]
         return s
 
     def wanted(self, ahead=14):
@@ -381,10 +320,7 @@ class Game:
             if step["kind"] == "receive":
                 want[step["item"]] = max(want.get(step["item"], 0), step["amount"])
         a = self.n["air_drop"]
-        if (
-            any(self.items.get(item, 0) < want.get(item, 0) for item in a["gives"])
-            and "drop" not in self.timers
-        ):
+        if any(self.items.get(item, 0) < want.get(item, 0) for item in a["gives"]) and "drop" not in self.timers:
             want[a["item"]] = want.get(a["item"], 0) + a["amount"]
         missing, todo = {}, list(want.items())
         while todo:
@@ -394,11 +330,7 @@ class Game:
                 continue
             missing[item] = missing.get(item, 0) + short
             for id, recipe in self.n["stations"].items():
-                if (
-                    recipe["item"] == item
-                    and recipe.get("from")
-                    and self.stage.get(id, 0)
-                ):
+                if recipe["item"] == item and recipe.get("from") and self.stage.get(id, 0):
                     s = self.produce(id)
                     inside = s["in"] + s["out"] * recipe["takes"] // recipe["makes"]
                     todo.append(
@@ -417,15 +349,9 @@ class Game:
             if not self.stage.get(id, 0) or recipe["item"] not in want:
                 continue
             s = self.produce(id)
-            if (
-                s["out"] >= min(want[recipe["item"]], recipe["holds"])
-                or s["out"]
-                and not s["in"] // recipe["takes"]
-            ):
+            if s["out"] >= min(want[recipe["item"]], recipe["holds"]) or s["out"] and not s["in"] // recipe["takes"]:
                 self.go(self.plan.spot(id, "out"), 1)
-                self.items[recipe["item"]] = (
-                    self.items.get(recipe["item"], 0) + s["out"]
-                )
+                self.items[recipe["item"]] = self.items.get(recipe["item"], 0) + s["out"]
                 s["out"] = 0
                 return True
             room = recipe["capacity"] - s["in"]
@@ -460,22 +386,14 @@ class Game:
     def expedition(self):
         e = self.n["expeditions"]
         raw = {item for level in e["levels"] for item in level}
-        parts = any(
-            step.get("part") for step in self.plan.order[self.step : self.step + 1]
-        )
-        if (
-            "Expeditions" not in self.features
-            or self.fuel < e["fuel"]
-            or not (parts or raw & set(self.wanted()))
-        ):
+        parts = any(step.get("part") for step in self.plan.order[self.step : self.step + 1])
+        if "Expeditions" not in self.features or self.fuel < e["fuel"] or not (parts or raw & set(self.wanted())):
             return False
         self.fuel -= e["fuel"]
         self.go(self.plan.spot("ExpeditionCar", "action"), 6)
         self.pass_time(e["seconds"], in_prison=False)
         for item, amount in e["levels"][self.trips % len(e["levels"])].items():
-            self.items[item] = self.items.get(item, 0) + int(
-                amount * (1 + e["hammer_bonus"] * self.hammer)
-            )
+            self.items[item] = self.items.get(item, 0) + int(amount * (1 + e["hammer_bonus"] * self.hammer))
         self.trips += 1
         if parts:
             part = self.plan.order[self.step]["item"]
@@ -484,14 +402,8 @@ class Game:
 
     def air_drop(self):
         a = self.n["air_drop"]
-        taught = next(
-            step["n"]
-            for step in self.plan.order
-            if step.get("of", "").startswith("start_order")
-        )
-        if self.step < taught or not any(
-            item in self.wanted(50) for item in a["gives"]
-        ):
+        taught = next(step["n"] for step in self.plan.order if step.get("of", "").startswith("start_order"))
+        if self.step < taught or not any(item in self.wanted(50) for item in a["gives"]):
             return False
         if "drop" in self.timers:
             if self.clock < self.timers["drop"]:
@@ -521,16 +433,12 @@ class Game:
         for pile, amount in self.piles.items():
             if amount >= 1:
                 spot = self.plan.spot(
-                    "Registration_Level1_Zone1_RegistrationRoom1"
-                    if pile == "registration"
-                    else pile,
+                    "Registration_Level1_Zone1_RegistrationRoom1" if pile == "registration" else pile,
                     "pile",
                 )
                 jobs.append((amount, spot, 1, self.take, pile))
         if self.safe >= 1:
-            jobs.append(
-                (self.safe, self.plan.spot("1_Safe_1", "action"), 1, self.empty_safe)
-            )
+            jobs.append((self.safe, self.plan.spot("1_Safe_1", "action"), 1, self.empty_safe))
         for beds in self.dirty.values():
             if beds:
                 jobs.append(
@@ -553,33 +461,15 @@ class Game:
                 )
             )
         for room in self.plan.rooms.values():
-            if (
-                room["kind"] == "needs"
-                and self.stage.get(room["id"], 0)
-                and NEEDS_ON in self.features
-            ):
-                unit = next(
-                    u
-                    for u in self.plan.rooms.values()
-                    if u["kind"] == "unit" and u["need"] == room["need"]
-                )
+            if room["kind"] == "needs" and self.stage.get(room["id"], 0) and NEEDS_ON in self.features:
+                unit = next(u for u in self.plan.rooms.values() if u["kind"] == "unit" and u["need"] == room["need"])
                 if self.stage.get(unit["id"], 0) >= 2:
                     self.fill(room, p["carry"])  # its worker carries
-                elif (
-                    self.stage.get(unit["id"], 0)
-                    and self.shelves.get(room["id"], 0) <= 2
-                ):
-                    worth = (
-                        self.reward[room["need"]]
-                        * self.n["needs"]["uses_per_item"]
-                        * p["carry"]
-                    )
+                elif self.stage.get(unit["id"], 0) and self.shelves.get(room["id"], 0) <= 2:
+                    worth = self.reward[room["need"]] * self.n["needs"]["uses_per_item"] * p["carry"]
                     seconds = (
                         p["carry"] * (p["supply"] + 0.6)
-                        + self.plan.way(
-                            self.plan.spot(unit["id"], "action"), room["spots"]["put"]
-                        )
-                        / p["speed"]
+                        + self.plan.way(self.plan.spot(unit["id"], "action"), room["spots"]["put"]) / p["speed"]
                     )
                     jobs.append(
                         (
@@ -622,10 +512,7 @@ class Game:
 
     def take_photo(self):
         if self.free:
-            self.pass_time(
-                self.photo("1_RegistrationPlace_1", self.n["player"]["registration"])
-                - self.prison
-            )
+            self.pass_time(self.photo("1_RegistrationPlace_1", self.n["player"]["registration"]) - self.prison)
 
     def do(self, job):
         spot, seconds, what, *about = job
@@ -640,30 +527,20 @@ class Game:
         )
         if stage == 5 or self.plan.number_of[cells["after"][stage - 1]] > self.step:
             return None
-        return (
-            cells["second_bed"][block - 1]
-            if stage == 1
-            else cells["furniture"][block - 1]
-        )
+        return cells["second_bed"][block - 1] if stage == 1 else cells["furniture"][block - 1]
 
     def side_upgrade(self):
         """Buys the cheapest thing beside the main line when it costs little of what he holds."""
-        ahead = {
-            (s["at"], s["stage"])
-            for s in self.plan.order[self.step :]
-            if s["kind"] == "pay"
-        }
+        ahead = {(s["at"], s["stage"]) for s in self.plan.order[self.step :] if s["kind"] == "pay"}
         offers = [
             (price, cell)
             for cell in {bed.cell for bed in self.beds}
-            if (price := self.side_price(cell))
-            and (cell, self.stage[cell] + 1) not in ahead
+            if (price := self.side_price(cell)) and (cell, self.stage[cell] + 1) not in ahead
         ]
         offers += [
             (extra["price"]["Dollar"], extra["at"])
             for extra in self.plan.data["side"]
-            if self.plan.number_of[extra["after"]] <= self.step
-            and self.stage.get(extra["at"], 0) == extra["stage"] - 1
+            if self.plan.number_of[extra["after"]] <= self.step and self.stage.get(extra["at"], 0) == extra["stage"] - 1
         ]
         if not offers:
             return False
@@ -708,30 +585,20 @@ class Game:
         """Seconds to break the rubble that holds these goods."""
         hammer, seconds = self.n["hammer"], 0.0
         for item, amount in goods.items():
-            kind = [
-                kind
-                for kind in self.n["rubble"]
-                if item in kind["drops"] and kind["hammer"] <= self.hammer
-            ][-1]
+            kind = [kind for kind in self.n["rubble"] if item in kind["drops"] and kind["hammer"] <= self.hammer][-1]
             health, hits = kind["health"], 0
             while health > 0:
                 health -= (
-                    hammer["damage"][self.hammer]
-                    * hammer["multipliers"][min(hits, len(hammer["multipliers"]) - 1)]
+                    hammer["damage"][self.hammer] * hammer["multipliers"][min(hits, len(hammer["multipliers"]) - 1)]
                 )
                 hits += 1
-            seconds += (
-                amount / kind["drops"][item] * (0.8 + hits * hammer["hit_seconds"])
-            )
+            seconds += amount / kind["drops"][item] * (0.8 + hits * hammer["hit_seconds"])
         return seconds
 
     def look_at(self, spot):
         """The camera shows what lies out of view before the player goes there."""
         width, height = self.plan.data["view"]
-        if (
-            abs(spot[0] - self.at[0]) > width / 2
-            or not -height * 0.4 < spot[1] - self.at[1] < height * 0.6
-        ):
+        if abs(spot[0] - self.at[0]) > width / 2 or not -height * 0.4 < spot[1] - self.at[1] < height * 0.6:
             self.pass_time(2)
 
     def finish(self, step, spot):
@@ -783,9 +650,7 @@ class Game:
             if self.items.get(step["item"], 0) < step["amount"]:
                 return False
         elif kind == "photo":
-            self.pass_time(
-                12
-            )  # the bus comes, the camera follows the first prisoner in
+            self.pass_time(12)  # the bus comes, the camera follows the first prisoner in
             self.go(self.plan.spot(at, "action"))
             self.take_photo()
         elif kind == "clean":
@@ -824,9 +689,7 @@ class Game:
         if "level" in step:
             self.level = step["level"]
             self.pass_time(3)  # the reward of the level
-        self.log.append(
-            Done(step, self.played, self.clock, len(self.beds), self.earned)
-        )
+        self.log.append(Done(step, self.played, self.clock, len(self.beds), self.earned))
         self.step += 1
         return True
 
@@ -836,9 +699,7 @@ class Game:
             return
         if self.side_upgrade():
             return
-        has_money = self.money >= self.price(self.plan.order[self.step]).get(
-            "Dollar", 0
-        )
+        has_money = self.money >= self.price(self.plan.order[self.step]).get("Dollar", 0)
         if has_money and (self.goods_job() or self.air_drop() or self.expedition()):
             return
         chore = self.chores()
@@ -849,9 +710,7 @@ class Game:
 
     def play(self, days=21):
         for day in range(days):
-            for hour, minutes in self.n["sessions"][
-                "first_day" if day == 0 else "other_days"
-            ]:
+            for hour, minutes in self.n["sessions"]["first_day" if day == 0 else "other_days"]:
                 gap = max(0.0, (day * 24 + hour) * 3600 - self.clock)
                 self.clock += gap
                 self.refuel(gap)
@@ -896,9 +755,7 @@ def report(game, every_step):
     for i, done in enumerate(game.log):
         if every_step or done.step["kind"] == "story":
             before = game.log[max(0, i - 8)]
-            income = (done.earned - before.earned) / max(
-                (done.played - before.played) / 60, 0.1
-            )
+            income = (done.earned - before.earned) / max((done.played - before.played) / 60, 0.1)
             price = done.step.get("price") if every_step else None
             print(
                 f"{done.step['n']:5} {done.clock / 86400 + 1:4.1f} {done.played / 60:7.1f}m {income:8.0f} {done.beds:5}  {done.step['quest']} {price or ''}"
@@ -906,8 +763,7 @@ def report(game, every_step):
     times = [0.0] + [
         done.played
         for done in game.log
-        if done.step["kind"] in UNLOCKS
-        and done.step["quest"] not in game.finished_later
+        if done.step["kind"] in UNLOCKS and done.step["quest"] not in game.finished_later
     ]
     print("\nseconds between unlocks (mean, longest):")
     for start, end in (
@@ -919,18 +775,12 @@ def report(game, every_step):
         (240, 480),
         (480, 2000),
     ):
-        if gaps := [
-            b - a for a, b in zip(times, times[1:]) if start * 60 <= a < end * 60
-        ]:
+        if gaps := [b - a for a, b in zip(times, times[1:]) if start * 60 <= a < end * 60]:
             print(
                 f"  minutes {start:4} to {end:4}: {sum(gaps) / len(gaps):5.0f} {max(gaps):6.0f}   ({len(gaps)} unlocks)"
             )
-    print(
-        f"first unlock after {times[1]:.0f} s; {game.sides} things bought besides; {game.trips} expeditions"
-    )
-    print(
-        f"nothing to do: {game.idle:.0f} s in all, {game.longest_idle:.0f} s at most at a time"
-    )
+    print(f"first unlock after {times[1]:.0f} s; {game.sides} things bought besides; {game.trips} expeditions")
+    print(f"nothing to do: {game.idle:.0f} s in all, {game.longest_idle:.0f} s at most at a time")
     print(
         f"done: step {game.step} of {len(game.plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played, level {game.level}"
     )

@@ -62,9 +62,7 @@ class ContentToolTest(unittest.TestCase):
             ),
             (
                 "sections/General.base.json",
-                lambda general: general.update(
-                    NotEnoughTooltipVisibleAfter="chapter_4"
-                ),
+                lambda general: general.update(NotEnoughTooltipVisibleAfter="chapter_4"),
                 "'chapter_4' is no tutorial segment. Closest: show_chapter_4",
             ),
             (
@@ -79,9 +77,7 @@ class ContentToolTest(unittest.TestCase):
             ),
             (
                 "levels/Prison_1.json",
-                lambda level: level["Zones"].append(
-                    {"ID": "Attic", "ZoneStages": [{}, {}]}
-                ),
+                lambda level: level["Zones"].append({"ID": "Attic", "ZoneStages": [{}, {}]}),
                 "'Attic' has 2 stages in levels/Prison_1.json, but the plan's prices lead to only 1.",
             ),
             (
@@ -111,15 +107,11 @@ class ContentToolTest(unittest.TestCase):
 
     def test_a_segment_whose_target_is_not_in_the_level_is_listed_as_not_built(self):
         def lift_a_fog_too_many(section):
-            section["$lessons"]["show_chapter_1"] = {
-                "after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]
-            }
+            section["$lessons"]["show_chapter_1"] = {"after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]}
 
         content = ChangedContent("sections/Tutorials.base.json", lift_a_fog_too_many)
         sections.derive_all(content)
-        self.assertRegex(
-            tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'"
-        )
+        self.assertRegex(tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'")
 
     def test_every_stage_that_has_a_price_is_opened_by_some_step(self):
         content = Content()
@@ -133,9 +125,7 @@ class ContentToolTest(unittest.TestCase):
         }
         priced = {
             (id, int(index) + 1)
-            for id, building in content.read("sections/UpgradesV2.json")[
-                "Buildings"
-            ].items()
+            for id, building in content.read("sections/UpgradesV2.json")["Buildings"].items()
             for index, stage in building["Stages"].items()
             if "UpgradePrice" in stage
         }
@@ -153,9 +143,7 @@ class ContentToolTest(unittest.TestCase):
         with tempfile.TemporaryDirectory() as name:
             folder = Path(name)
             (folder / "foreign").write_text("of another tool")
-            write_files(
-                folder, {"same": "1", "changed": "1", "gone": "1"}, folder / "list"
-            )
+            write_files(folder, {"same": "1", "changed": "1", "gone": "1"}, folder / "list")
             os.utime(folder / "same", (0, 0))
 
             write_files(folder, {"same": "1", "changed": "2"}, folder / "list")

@@ -79,16 +79,11 @@ class MainLine:
     def chapters(self):
         for quest in self._authored["$lessons"]:
             if quest not in self._plan.number_of:
-                raise ContentError(
-                    f"$lessons: The plan has no step '{quest}'. {suggest(quest, self._plan.number_of)}"
-                )
+                raise ContentError(f"$lessons: The plan has no step '{quest}'. {suggest(quest, self._plan.number_of)}")
         chapters = {}
         for step in self._plan.order:
             chapters.setdefault(step["chapter"], []).extend(self._segments(step))
-        return [
-            {"TutorialName": f"chapter_{number}", "Segments": segments}
-            for number, segments in chapters.items()
-        ]
+        return [{"TutorialName": f"chapter_{number}", "Segments": segments} for number, segments in chapters.items()]
 
     def _segments(self, step):
         segments = getattr(self, "_" + step["kind"])(step)
@@ -101,10 +96,7 @@ class MainLine:
             )
         segments[0]["Steps"][:0] = self._lifted_for(step) + self._lesson(step, "before")
         segments[-1]["Steps"] += (
-            self._features(step)
-            + self._lesson(step, "after")
-            + self._released_after(step)
-            + self._lifted_after(step)
+            self._features(step) + self._lesson(step, "after") + self._released_after(step) + self._lifted_after(step)
         )
         return segments
 
@@ -113,47 +105,29 @@ class MainLine:
     def _lesson(self, step, moment):
         steps = self._authored["$lessons"].get(step["quest"], {}).get(moment, [])
         return [
-            own | {"Target": self._target(own["Target"])}
-            if isinstance(own.get("Target"), str)
-            else own
+            own | {"Target": self._target(own["Target"])} if isinstance(own.get("Target"), str) else own
             for own in steps
         ]
 
     def _features(self, step):
         if step["kind"] == "expedition" or self._is_expedition_crew(step):
             return []  # these two place theirs themselves
-        return [
-            record("EnableFeature", FeatureType=feature)
-            for feature in step.get("feature", "").split()
-        ]
+        return [record("EnableFeature", FeatureType=feature) for feature in step.get("feature", "").split()]
 
     def _released_after(self, step):
         """What may be bought freely from now on."""
-        stages = [
-            (extra["at"], extra["stage"])
-            for extra in self._plan.data["side"]
-            if extra["after"] == step["quest"]
-        ]
+        stages = [(extra["at"], extra["stage"]) for extra in self._plan.data["side"] if extra["after"] == step["quest"]]
         for stage, after in zip(
             range(2, LAST_CELL_STAGE + 1),
             self._plan.numbers["cells"]["after"],
             strict=True,
         ):
             if after == step["quest"]:
-                named = {
-                    other["at"]
-                    for other in self._plan.order
-                    if other.get("stage") == stage
-                }
+                named = {other["at"] for other in self._plan.order if other.get("stage") == stage}
                 stages += [
-                    (id, stage)
-                    for id, room in self._plan.rooms.items()
-                    if room["kind"] == "cell" and id not in named
+                    (id, stage) for id, room in self._plan.rooms.items() if room["kind"] == "cell" and id not in named
                 ]
-        return [
-            record("UnlockUpgradeStage", Target=self._target(id), TargetStage=stage)
-            for id, stage in stages
-        ]
+        return [record("UnlockUpgradeStage", Target=self._target(id), TargetStage=stage) for id, stage in stages]
 
     def _lifted_for(self, step):
         if step["chapter"] == 1:
@@ -175,32 +149,23 @@ class MainLine:
 
     def _room(self, id):
         if id not in self._plan.rooms:
-            raise ContentError(
-                f"The plan has no room '{id}'. {suggest(id, self._plan.rooms)}"
-            )
+            raise ContentError(f"The plan has no room '{id}'. {suggest(id, self._plan.rooms)}")
         return self._plan.rooms[id]
 
     def _target(self, id):
         return inside_prison(TARGET_TYPES[self._room(id)["kind"]], id)
 
     def _is_expedition_crew(self, step):
-        return (
-            step["kind"] == "worker"
-            and self._room(step["at"]).get("group") == "Expedition"
-        )
+        return step["kind"] == "worker" and self._room(step["at"]).get("group") == "Expedition"
 
     def _icon(self, step):
         if "stage" in step:
-            return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)][
-                "IconLink"
-            ]
+            return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)]["IconLink"]
         if step["kind"] == "produce":
             return f"sprites/icons/{self._plan.numbers['stations'][step['at']]['item']}.png"
         if "item" in step:
             return f"sprites/icons/{step['item']}.png"
-        return self._authored["$icons"][
-            self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"]
-        ]
+        return self._authored["$icons"][self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"]]
 
     def _quest(self, step, kind="TutorialControlled", title=None, icon=None, **members):
         return {
@@ -213,9 +178,7 @@ class MainLine:
     def _later_titles(self, step, ending, later_endings, usual):
         """Of the quests to wait and to finish: those that are worded for this very thing, else the usual ones."""
         own = [step["title"].removesuffix(ending) + later for later in later_endings]
-        return [
-            title if title in self._texts else other for title, other in zip(own, usual)
-        ]
+        return [title if title in self._texts else other for title, other in zip(own, usual)]
 
     def _until_done(self, step, quest):
         if during := self._lesson(step, "during"):
@@ -238,9 +201,7 @@ class MainLine:
 
     def _is_first(self, step):
         """The first of its kind is explained with a finger."""
-        return step is next(
-            other for other in self._plan.order if other["kind"] == step["kind"]
-        )
+        return step is next(other for other in self._plan.order if other["kind"] == step["kind"])
 
     # The kinds
 
@@ -320,13 +281,9 @@ class MainLine:
         )
         place = {
             "Target": self._target(step["at"]),
-            "PositionSelect": "InteractionTooltipZone"
-            if kind in WITH_TOOLTIP_ZONE
-            else "Object",
+            "PositionSelect": "InteractionTooltipZone" if kind in WITH_TOOLTIP_ZONE else "Object",
         }
-        wait, finish = self._authored["$laterTitles"].get(
-            step["at"]
-        ) or self._later_titles(
+        wait, finish = self._authored["$laterTitles"].get(step["at"]) or self._later_titles(
             step,
             "_collect_res",
             ("_wait", "_finish"),
@@ -354,9 +311,7 @@ class MainLine:
                 SkipWhenInsideCameraView=True,
             ),
         )
-        deliver["Steps"].insert(
-            0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage)
-        )
+        deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
         # The finger holds the camera on the building through all three, so it must hold the player there too.
         return [
             deliver,
@@ -364,9 +319,7 @@ class MainLine:
                 "wait_",
                 "AwaitUpgradeTimer",
                 wait,
-                record(
-                    "WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided
-                ),
+                record("WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided),
             ),
             phase(
                 "unlock_",
@@ -407,10 +360,7 @@ class MainLine:
 
     def _airdrop(self, step):
         id, tower = step["at"], self._target(step["at"])
-        wait, finish = (
-            self._quest(step, title="quest_airdrop_order_" + name)
-            for name in ("await_timer", "finish")
-        )
+        wait, finish = (self._quest(step, title="quest_airdrop_order_" + name) for name in ("await_timer", "finish"))
         return [
             segment(
                 "start_order_" + id,
@@ -459,9 +409,7 @@ class MainLine:
         return [
             segment(
                 step["quest"],
-                record(
-                    "ActivateQuest", Quest=self._quest(step, "CleanCell", Target=cell)
-                ),
+                record("ActivateQuest", Quest=self._quest(step, "CleanCell", Target=cell)),
                 record("WaitQuestForRewardWithArrow", Target=cell),
             )
         ]
@@ -476,13 +424,9 @@ class MainLine:
             Amount=step["amount"],
         )
         # The part must be chosen before the expedition is built: in the prison, which is the wrong level for its quest.
-        choice = (
-            [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
-        )
+        choice = [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
         # Whoever is asked for the first goods of a station is shown how to feed it.
-        feeding = (
-            self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
-        )
+        feeding = self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
         return feeding + [
             segment(
                 step["quest"],
@@ -577,18 +521,11 @@ class MainLine:
     def _worker(self, step):
         room = self._room(step["at"])
         target = (
-            self._target(step["at"])
-            if room["kind"] == "stand"
-            else inside_prison("ProductionWorker", room["worker"])
+            self._target(step["at"]) if room["kind"] == "stand" else inside_prison("ProductionWorker", room["worker"])
         )
         quest = self._quest(step, "TutorialControlledWithTarget", Target=target)
-        if self._is_expedition_crew(
-            step
-        ):  # its stand is there only once its feature is on
-            features = [
-                record("EnableFeature", FeatureType=feature)
-                for feature in step["feature"].split()
-            ]
+        if self._is_expedition_crew(step):  # its stand is there only once its feature is on
+            features = [record("EnableFeature", FeatureType=feature) for feature in step["feature"].split()]
             return [
                 segment(
                     step["quest"],
@@ -596,11 +533,7 @@ class MainLine:
                     record("ReachNavigationPoint", Quest=quest, ReachDistance=3),
                 )
             ]
-        kind = (
-            "StartDemoCleanerGroupWorkers"
-            if room["kind"] == "stand"
-            else "ShowPaidProductionWorker"
-        )
+        kind = "StartDemoCleanerGroupWorkers" if room["kind"] == "stand" else "ShowPaidProductionWorker"
         return [segment(step["quest"], record(kind, Quest=quest))]
 
     def _expedition(self, step):
@@ -618,9 +551,7 @@ class MainLine:
         return [
             segment(
                 step["quest"],
-                record(
-                    "GoToLevel", Quest=self._quest(step), Level=level, ManualId="first"
-                ),
+                record("GoToLevel", Quest=self._quest(step), Level=level, ManualId="first"),
             ),
             segment(
                 pick_up,
@@ -670,18 +601,12 @@ def kinds_without_processor(content):
     """Read from the registrations, so that no second list can differ from them."""
     files = sorted(SOURCES.rglob("*Steps.cpp"))
     content.inputs.update(files)
-    return {
-        kind
-        for file in files
-        for kind in WITHOUT_PROCESSOR.findall(file.read_text("utf-8"))
-    }
+    return {kind for file in files for kind in WITHOUT_PROCESSOR.findall(file.read_text("utf-8"))}
 
 
 def ids_in(value):
     if isinstance(value, dict):
-        if (
-            value.get("ID") and value.get("TemplateLink") != ""
-        ):  # else it is a place where nothing stands yet
+        if value.get("ID") and value.get("TemplateLink") != "":  # else it is a place where nothing stands yet
             yield value["ID"]
         value = list(value.values())
     if isinstance(value, list):
@@ -701,30 +626,20 @@ def lacking(step, ids, unplayable):
         for member in holder.values()
         if isinstance(member, dict) and "EntityId" in member
     ]
-    yield from (
-        f"'{id}'" for id in (*targets, step.get("ZoneID")) if id and id not in ids
-    )
-    if (prefix := step.get("ObjectIdPrefix")) and not any(
-        id.startswith(prefix) for id in ids
-    ):
+    yield from (f"'{id}'" for id in (*targets, step.get("ZoneID")) if id and id not in ids)
+    if (prefix := step.get("ObjectIdPrefix")) and not any(id.startswith(prefix) for id in ids):
         yield f"'{prefix}…'"
 
 
 def complete(lines, content):
     """Numbers the segments, and marks those that are not built yet with what they lack."""
-    ids = {
-        id for level in content.list("levels/") for id in ids_in(content.read(level))
-    }
+    ids = {id for level in content.list("levels/") for id in ids_in(content.read(level))}
     unplayable = kinds_without_processor(content)
     segments = [segment for line in lines.values() for segment in segments_of(line)]
     for index, segment in enumerate(segments, 1):
         segment["GlobalIndex"] = index
         steps = segment["Steps"] + segment.get("WrongLevelSteps", [])
-        if lacks := list(
-            dict.fromkeys(
-                lack for step in steps for lack in lacking(step, ids, unplayable)
-            )
-        ):
+        if lacks := list(dict.fromkeys(lack for step in steps for lack in lacking(step, ids, unplayable))):
             segment["NotBuiltYet"] = ", ".join(lacks)
 
 

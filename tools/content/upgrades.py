@@ -20,13 +20,7 @@ def purchases(plan):
         if room["kind"] == "cell":
             block = int(room["block"].removeprefix("Level1_Zone")) - 1
             for stage in range(2, LAST_CELL_STAGE + 1):
-                found[id][stage] = {
-                    "price": {
-                        "Dollar": cells["second_bed" if stage == 2 else "furniture"][
-                            block
-                        ]
-                    }
-                }
+                found[id][stage] = {"price": {"Dollar": cells["second_bed" if stage == 2 else "furniture"][block]}}
     for step in plan.order + plan.data["side"]:
         if "stage" in step:
             found[step["at"]][step["stage"]] = step
@@ -38,9 +32,7 @@ def look_of(looks, id, stage):
     for pattern, look in looks.items():
         if fnmatchcase(id, pattern):
             return {
-                name: value[min(stage, len(value)) - 1]
-                if isinstance(value, list)
-                else value
+                name: value[min(stage, len(value)) - 1] if isinstance(value, list) else value
                 for name, value in look.items()
             }
     raise ContentError(f"No pattern of \"$looks\" fits '{id}'.")
@@ -55,9 +47,7 @@ def stages_of(id, bought, looks):
     stages = []
     for stage in range(1, max(bought) + 1):
         if stage not in bought:
-            raise ContentError(
-                f"The plan has a price for stage {max(bought)} of '{id}', but none for stage {stage}."
-            )
+            raise ContentError(f"The plan has a price for stage {max(bought)} of '{id}', but none for stage {stage}.")
         stages.append(
             {
                 "CurrencyReceiverAnalyticsPlacement": f"{id}_{stage}",
@@ -74,12 +64,7 @@ def staged_objects(record):
     """The id and the number of stages of each object that has some, at any depth of a level's record."""
     if isinstance(record, dict):
         for name, member in record.items():
-            if (
-                "Stage" in name
-                and isinstance(member, list)
-                and member
-                and record.get("ID")
-            ):
+            if "Stage" in name and isinstance(member, list) and member and record.get("ID"):
                 yield record["ID"], len(member)
             yield from staged_objects(member)
     elif isinstance(record, list):
@@ -88,25 +73,18 @@ def staged_objects(record):
 
 
 def buildings(plan, looks):
-    stages = {
-        id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()
-    }
+    stages = {id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()}
     # The tutorial's finger points at the skip button of the first building.
     first = next(step for step in plan.order if step["kind"] == "build")
     stages[first["at"]][first["stage"] - 1]["IsFreeSkip"] = True
     for level in plan.content.list("levels/"):
         for id, count in staged_objects(plan.content.read(level)):
-            listed = len(
-                stages.setdefault(id, [{}])
-            )  # yards, streets and the like have one stage, and no price
+            listed = len(stages.setdefault(id, [{}]))  # yards, streets and the like have one stage, and no price
             if count > listed:
                 raise ContentError(
                     f"'{id}' has {count} stages in {level}, but the plan's prices lead to only {listed}."
                 )
-    return {
-        id: {"Stages": {str(index): stage for index, stage in enumerate(own)}}
-        for id, own in stages.items()
-    }
+    return {id: {"Stages": {str(index): stage for index, stage in enumerate(own)}} for id, own in stages.items()}
 
 
 def level_ups(plan, buildings):
@@ -116,9 +94,7 @@ def level_ups(plan, buildings):
     for step in plan.order:
         if "stage" in step and levels and len(shown) < ICONS_A_LEVEL:
             stage = buildings[step["at"]]["Stages"][str(step["stage"] - 1)]
-            icons.setdefault(
-                stage["Title"], {"Title": stage["Title"], "Icon": stage["IconLink"]}
-            )
+            icons.setdefault(stage["Title"], {"Title": stage["Title"], "Icon": stage["IconLink"]})
             if stage["Title"] not in shown:
                 shown.append(stage["Title"])
         if "level" in step:

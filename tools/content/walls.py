@@ -29,9 +29,7 @@ class Wall:
     slim: float = 1
 
     def hidden_depth(self):
-        return THICKNESS / 2 + HEIGHT * self.height / math.tan(
-            math.radians(CAMERA_PITCH)
-        )
+        return THICKNESS / 2 + HEIGHT * self.height / math.tan(math.radians(CAMERA_PITCH))
 
 
 def painted(name):
@@ -75,11 +73,7 @@ def interior_of(room):
     """None for what stands in the open, or inside another room."""
     if not room.get("doors"):
         return None
-    return (
-        INTERIORS.get(room["id"])
-        or INTERIORS.get(room.get("need"))
-        or INTERIORS[room["kind"]]
-    )
+    return INTERIORS.get(room["id"]) or INTERIORS.get(room.get("need")) or INTERIORS[room["kind"]]
 
 
 def metres(line):
@@ -103,21 +97,12 @@ def sides(rect):
 def tiles(rect, size=TILE):
     """The middles of the squares that cover it."""
     x0, z0, x1, z1 = rect
-    return [
-        (x + size / 2, z + size / 2)
-        for z in range(z0, z1, size)
-        for x in range(x0, x1, size)
-    ]
+    return [(x + size / 2, z + size / 2) for z in range(z0, z1, size) for x in range(x0, x1, size)]
 
 
 def hides(wall, line, x, z):
     x0, z0, x1, z1 = line
-    return (
-        z0 == z1
-        and not wall.see_through
-        and x0 <= x <= x1
-        and 0 < z - z0 < wall.hidden_depth() + CLEAR_VIEW
-    )
+    return z0 == z1 and not wall.see_through and x0 <= x <= x1 and 0 < z - z0 < wall.hidden_depth() + CLEAR_VIEW
 
 
 class Walls:
@@ -157,11 +142,7 @@ class Walls:
         return self._walls[metres(line)[0]].height
 
     def hidden_spots(self):
-        return [
-            spot
-            for spot in self._spots
-            if any(hides(wall, line, *spot) for wall, line in self._runs())
-        ]
+        return [spot for spot in self._spots if any(hides(wall, line, *spot) for wall, line in self._runs())]
 
     def build(self, scenery):
         posts = {}
@@ -180,11 +161,7 @@ class Walls:
 
     def _runs(self):
         """Straight stretches of one wall. They end wherever another wall meets them."""
-        standing = {
-            metre: wall
-            for metre, wall in self._walls.items()
-            if metre not in self._doors
-        }
+        standing = {metre: wall for metre, wall in self._walls.items() if metre not in self._doors}
         meeting = {}
         for metre in standing:
             for end in (metre[:2], metre[2:]):
@@ -209,12 +186,6 @@ class Walls:
             squeeze = piece / TILE if model == wall.model else 1
             along = start + piece / 2
             x, z = (x0 + along, z0) if along_x else (x0, z0 + along)
-            scenery.put(
-                model, x, z, 180 if along_x else 90, [squeeze, wall.height, wall.slim]
-            )
-        size = (
-            (length + POST_WIDTH, THICKNESS)
-            if along_x
-            else (THICKNESS, length + POST_WIDTH)
-        )
+            scenery.put(model, x, z, 180 if along_x else 90, [squeeze, wall.height, wall.slim])
+        size = (length + POST_WIDTH, THICKNESS) if along_x else (THICKNESS, length + POST_WIDTH)
         scenery.block(around((x0 + x1) / 2, (z0 + z1) / 2, *size))

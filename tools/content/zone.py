@@ -38,16 +38,12 @@ class Zone:
 
     def begin_closed(self, scenery, pay_spot):
         """Puts a stage before the open one, which goes when it is paid for."""
-        self._stages.insert(
-            0, {"Position": point(*self._centre), "DisposeOnUpgrade": True}
-        )
+        self._stages.insert(0, {"Position": point(*self._centre), "DisposeOnUpgrade": True})
         self._stage_scenery["Stage0/Scenery"] = scenery.as_object(self._centre)
         self._members["CurrencyReceiverPlace"] = pay_spot
 
     def furnish_last_stage(self, scenery):
-        self._stage_scenery[
-            f"Stage{len(self._stages) - 1}/Scenery"
-        ] = scenery.as_object(self._centre)
+        self._stage_scenery[f"Stage{len(self._stages) - 1}/Scenery"] = scenery.as_object(self._centre)
 
     def record(self):
         template = {
@@ -60,9 +56,7 @@ class Zone:
         return {
             "ID": self.id,
             "Position": point(*self._centre),
-            "TemplateLink": add_template(
-                self.plan, f"{SURROUNDINGS}/Zones/{self.id}", template
-            ),
+            "TemplateLink": add_template(self.plan, f"{SURROUNDINGS}/Zones/{self.id}", template),
             "ZoneStages": self._stages,
             **self._members,
         }

@@ -134,6 +134,12 @@ std::vector<void*> Container::ResolveAll(ServiceId id)
     return services;
 }
 
+void Container::MakeAll()
+{
+    for (size_t registration = 0; registration < _registry.registrations.size(); ++registration)
+        Get({registration, [](void* service) { return service; }});
+}
+
 void Container::ResolveOwn(ServiceId id, std::vector<void*>& services)
 {
     if (const auto found = _registry.exposures.find(id.tag); found != _registry.exposures.end())

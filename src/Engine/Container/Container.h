@@ -56,6 +56,9 @@ public:
 
     void* Resolve(ServiceId id);
 
+    /// Makes every service of this scope that is not made yet, so that a test finds what is miswired.
+    void MakeAll();
+
     /// Ends the object before any service of this scope, as the scopes inside it do: for the owner of entities, which
     /// use services that were made after it.
     void EndFirst(BaseDisposable& object);

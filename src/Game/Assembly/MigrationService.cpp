@@ -1,5 +1,6 @@
 #include "Game/Assembly/MigrationService.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
@@ -58,6 +59,7 @@ std::optional<Version> MigrationService::SavedVersion() const
 
 void MigrationService::ExecuteMigration(Version saved)
 {
+    FrameLoop::PassSavePoint(); // a migrator that fails takes back only its own writes
     for (const auto& migrator : _migrators) {
         const Version next = migrator->ActualVersion();
         if (next <= saved || next > _currentAppVersion)
@@ -77,6 +79,7 @@ void MigrationService::ChangeSaveVersion(const Version& version)
 {
     _customPrefs.SetString(APP_VERSION_SAVE_KEY, version.ToString());
     _sessionMeta.SaveApplicationVersion(version);
+    FrameLoop::PassSavePoint(); // the stamp belongs in the migrator's transaction
 }
 
 } // namespace Game

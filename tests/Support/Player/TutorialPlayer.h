@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Support/GameFixture.h"
-#include "Support/Player/ScreenReading.h"
+#include "Support/Player/Deed.h"
 
 namespace Game {
 
@@ -10,7 +9,7 @@ namespace Game {
 ///
 /// He taps what a finger points at, reads and closes popups, and goes where an arrow or the guide path leads. If
 /// nothing does, he taps the quest card. While he can't do what is asked, he picks up money and works at the rings.
-/// A feature that asks for a new kind of deed teaches it to him here.
+/// A feature that asks for a new kind of deed teaches it to him: see `Deed`.
 class TutorialPlayer {
 public:
     explicit TutorialPlayer(GameFixture& game) : _game(game) {}
@@ -20,52 +19,24 @@ public:
     void PlayUntil(std::string_view what, const std::function<bool()>& condition, double atMost);
     void PlayFor(double seconds);
 
-    double SecondsPlayed() const { return _now; }
+    double SecondsPlayed() const { return _body.Now(); }
     /// The longest time in which the screen had no popup, finger, arrow, quest or camera ride for him.
     double LongestWithoutLead() const { return _longestWithoutLead; }
 
 private:
-    using Spot = ScreenReading::Spot;
-
-    /// Where a pile or a ring is, or was.
-    struct Chore {
-        Spot spot;
-        double lastSeen;
-        bool isWaiting = true;
-    };
-
     void PlayAMoment();
     void Look();
-    void RememberChores(const std::vector<Spot>& spots);
-    void RememberGoal(const std::vector<Spot>& spots);
     void Act();
 
-    void TapAfterReading(SceneObject& object);
-    void Pursue(const Spot& goal);
-    void DoChores();
-    Chore* NextChoreOrNull();
-    void StandAt(Vector3 place);
-    void Wait();
-
-    Vector3 Position() const;
-
     GameFixture& _game;
-    double _now = 0;
+    PlayerBody _body{_game};
+    Lead _lead;
+    std::vector<std::unique_ptr<Deed>> _deeds = MakeDeeds(_body, _lead);
+
     double _nextPicture = 0;
     double _nextLook = 0;
     double _lastLead = 0;
     double _longestWithoutLead = 0;
-
-    std::string _quest;
-    /// Where he was sent for that quest, and the spot that he has found there.
-    std::optional<Vector3> _pointedPlace;
-    std::optional<Spot> _goal;
-    std::vector<Chore> _chores;
-
-    Ref<SceneObject> _reading;
-    double _readingSince = 0;
-    double _walkedLast = 0;
-    std::optional<Vector3> _stepAside;
 };
 
 } // namespace Game

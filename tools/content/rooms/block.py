@@ -31,9 +31,7 @@ def _closed(block):
         door_x, door_z = middle(door)
         inward = 0.3 if door_z < z else -0.3
         for dx in (-0.9, 0.9):
-            scenery.put_solid(
-                "stations/site_barrier", door_x + dx, door_z + inward, (2, 0.5)
-            )
+            scenery.put_solid("stations/site_barrier", door_x + dx, door_z + inward, (2, 0.5))
     scenery.put("stations/site_planks", x - 0.7, z - 1.4, 100)
     scenery.put("stations/site_cement", x + 0.7, z + 0.6, S)
     scenery.put("stations/site_cone", x + 1, z - 2.2)
@@ -68,9 +66,7 @@ def _cell(room, block_number):
         bed_z = z + (beside[1] - z) * 0.92
         return {
             "ID": bed_id,
-            **placed(
-                f"Bed_{number}_{look}", (x + inward * BED_DEPTH, bed_z), FACING["S"]
-            ),
+            **placed(f"Bed_{number}_{look}", (x + inward * BED_DEPTH, bed_z), FACING["S"]),
             "PrisonerInteractionPosition": point(*beside),
             "PrisonerInteractionRotation": FACING["S"],
             "CleaningPoints": [
@@ -89,18 +85,13 @@ def _cell(room, block_number):
             "LampIndicators": [
                 {
                     "ID": f"{bed_id}_Lamp_1",
-                    **placed(
-                        "BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"]
-                    ),
+                    **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"]),
                 }
             ],
         }
 
     def choice(stage, spot, turn, scale=1):
-        options = [
-            {"ID": f"{id}_Stage{stage}_Option_{number}"}
-            for number in range(1, OPTIONS_PER_STAGE + 1)
-        ]
+        options = [{"ID": f"{id}_Stage{stage}_Option_{number}"} for number in range(1, OPTIONS_PER_STAGE + 1)]
         return {
             "OptionConfigs": options,
             "OptionObjectTransform": {
@@ -128,9 +119,7 @@ def _cell(room, block_number):
             },
             choice(3, washroom, FACING["S"] + inward * -90),
             choice(4, table, FACING["S"]),
-            choice(
-                5, (x, z + abs(spots["option5"][1] - z)), FACING["S"], TELEVISION_SCALE
-            ),
+            choice(5, (x, z + abs(spots["option5"][1] - z)), FACING["S"], TELEVISION_SCALE),
         ),
         "Queues": [
             queue(
@@ -143,7 +132,5 @@ def _cell(room, block_number):
         ],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),
-        "CleaningSignConfig": placed(
-            "CleaningSign", (x - inward * SIGN_DEPTH, z - 1.4), FACING["S"]
-        ),
+        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z - 1.4), FACING["S"]),
     }

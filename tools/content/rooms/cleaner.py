@@ -12,9 +12,7 @@ def _record(station):
     has_a_room = "doors" in station
     return {
         "ID": station["id"],
-        **placed(
-            "CleanerRoom" if has_a_room else "CleanerStation", middle(station["rect"])
-        ),
+        **placed("CleanerRoom" if has_a_room else "CleanerStation", middle(station["rect"])),
         "StagesConfigs": stages(
             station["spots"]["rest"],
             {"DisposeOnUpgrade": True},

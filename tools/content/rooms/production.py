@@ -36,9 +36,7 @@ def build_hall(zone, hall):
         "scale": [1, zone.walls.height_at(door), 1],
     }
     # A hall that is cleared of rubble before it is bought must let the player in.
-    is_open = any(
-        step["kind"] == "clear" and step["at"] == hall["id"] for step in zone.plan.order
-    )
+    is_open = any(step["kind"] == "clear" and step["at"] == hall["id"] for step in zone.plan.order)
     template = {
         "base": link("ProductionRoom"),
         "children": {"Stage0/Door": None if is_open else place, "Stage1/Door": place},
@@ -48,12 +46,8 @@ def build_hall(zone, hall):
         {
             "ID": hall["id"],
             "Position": point(*centre),
-            "TemplateLink": add_template(
-                zone.plan, f"{SURROUNDINGS}/Halls/{hall['id']}", template
-            ),
-            "ProductionRoomStageConfigs": stages(
-                centre, {"DisposeOnUpgrade": True}, {}
-            ),
+            "TemplateLink": add_template(zone.plan, f"{SURROUNDINGS}/Halls/{hall['id']}", template),
+            "ProductionRoomStageConfigs": stages(centre, {"DisposeOnUpgrade": True}, {}),
             "CurrencyReceiverPlace": pay_spot(hall),
             "CameraViewChanger": usual_view(hall),
         },
@@ -104,9 +98,7 @@ def _drop(plan, item):
 
 def _template(plan, station, recipe):
     model, _ = MACHINES[recipe["item"]]
-    children = {
-        "Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}
-    }
+    children = {"Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}}
     if "stock" in station:
         stock = _stock(plan, recipe["from"], *station["stock"])
         children["Stage1/Stock"] = stock.as_object(middle(station["solid"][0]))

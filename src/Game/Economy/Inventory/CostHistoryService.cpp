@@ -19,16 +19,14 @@ void CostHistoryService::UpdateMaxCosts(const Cost& cost)
 {
     bool changed = false;
     for (const Price& price : cost.Price) {
-        float& highest = _saves.CostHistorySaveData().MaxCosts.try_emplace(price.id, price.value).first.value();
-        if (price.value >= highest) {
-            highest = price.value;
+        const auto highest = MaxCostCurrencyReceivers().find(price.id);
+        if (highest == MaxCostCurrencyReceivers().end() || price.value >= highest->second) {
+            _saves.Edit<CostHistorySaveData>().MaxCosts[price.id] = price.value;
             changed = true;
         }
     }
-    if (changed) {
-        Save();
+    if (changed)
         _onChanged.Emit();
-    }
 }
 
 int CostHistoryService::GetMaxCostCoefficient(const CoefficientRewardInfo& info) const
@@ -59,13 +57,7 @@ const Cost& CostHistoryService::GetLastQuestCost() const
 
 void CostHistoryService::SetLastQuestCost(const Cost& cost)
 {
-    _saves.CostHistorySaveData().LastQuestCost = cost;
-    Save();
-}
-
-void CostHistoryService::Save()
-{
-    _saves.SetObject(PrefsKeys::COST_HISTORY, _saves.CostHistorySaveData());
+    _saves.Edit<CostHistorySaveData>().LastQuestCost = cost;
 }
 
 } // namespace Game

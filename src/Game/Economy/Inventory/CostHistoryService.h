@@ -37,7 +37,6 @@ public:
 
 private:
     void SetLastQuestCost(const Cost& cost);
-    void Save();
 
     GlobalSaveService& _saves;
     Subject<> _onChanged{*this};

@@ -4,23 +4,17 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/IITem.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Saves/ITutorialProgress.h"
 
 namespace Game {
 
-InventoryService::InventoryService(GlobalSaveService& saves, const GeneralContent& general,
-                                   const InventoryContent& content, ITutorialProgress& tutorial,
-                                   ServerTimeService& serverTime)
-    : _general(general),
-      _content(content),
-      _tutorial(tutorial),
-      _saveData(saves.GetObject<InventorySaveData>(PrefsKeys::INVENTORY)),
-      _save(*this, [this, &saves] { saves.SetObject(PrefsKeys::INVENTORY, _saveData); })
+InventoryService::InventoryService(CustomPrefs& prefs, const GeneralContent& general, const InventoryContent& content,
+                                   ITutorialProgress& tutorial, ServerTimeService& serverTime)
+    : _general(general), _content(content), _tutorial(tutorial), _save(prefs, PrefsKeys::INVENTORY)
 {
     for (const InventoryItem& item : content.Items) {
-        const auto saved = _saveData.Items.find(item.ItemId);
-        const InventoryItemData data = saved == _saveData.Items.end() ? InventoryItemData() : saved->second;
+        const auto saved = _save.Read().Items.find(item.ItemId);
+        const InventoryItemData data = saved == _save.Read().Items.end() ? InventoryItemData() : saved->second;
         if (!_items.emplace(item.ItemId, IITem::Create(item, data, serverTime)).second)
             throw std::invalid_argument("The section Inventory lists the item '" + item.ItemId + "' twice.");
     }
@@ -31,7 +25,7 @@ InventoryService::~InventoryService() = default;
 void InventoryService::FixState()
 {
     for (const Price& price : _general.InitialMoneyAmount) {
-        if (!_saveData.Items.contains(price.id))
+        if (!_save.Read().Items.contains(price.id))
             Add(price, "initial");
     }
 }
@@ -99,15 +93,13 @@ void InventoryService::ClaimRewards(const std::vector<RewardInfo>& rewards, std:
 {
     for (const RewardInfo& reward : rewards)
         Apply(reward.ID, reward.Value, placement);
-    _save.SaveNow();
 }
 
 void InventoryService::RemoveItemFromInventory(std::string_view id, std::string_view placement)
 {
     if (HasItem(id))
         Apply(id, -GetBalance(id), placement);
-    _saveData.Items[std::string(id)] = Item(id).ResetReceivedStatus();
-    _save.SaveNow();
+    _save.Edit().Items[std::string(id)] = Item(id).ResetReceivedStatus();
 }
 
 IITem& InventoryService::Item(std::string_view id) const
@@ -129,8 +121,7 @@ void InventoryService::Apply(std::string_view id, int64_t change, std::string_vi
     const std::string itemId(id);
     const int old = item.Balance();
     const InventoryItemData data = item.Apply(change);
-    _saveData.Items[itemId] = data;
-    _save.MarkDirty();
+    _save.Edit().Items[itemId] = data;
     _onBalanceChanged.Emit({itemId, old, data.Amount, data.Amount - old, std::string(placement)});
 }
 

@@ -3,7 +3,7 @@
 #include "Game/Base/ILevelStateFixer.h"
 #include "Game/Data/Saved/InventorySaveData.h"
 #include "Game/Economy/Inventory/InventoryChangeInfo.h"
-#include "Game/Services/Saves/DeferredSave.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 #include <map>
 #include <memory>
@@ -12,7 +12,6 @@
 namespace Game {
 
 class Cost;
-class GlobalSaveService;
 class IITem;
 class ITutorialProgress;
 class ServerTimeService;
@@ -22,12 +21,12 @@ struct Price;
 struct RewardInfo;
 
 /// Owns every balance: money, gems, resources, energy, experience. A balance stays between 0 and the largest `int`.
-/// Changes are saved at the end of their frame. An id that the content does not list is an error everywhere.
+/// An id that the content does not list is an error everywhere.
 ///
 /// `placement` tells analytics where a change happened: "building", "level_up".
 class InventoryService final : public BaseDisposable, public ILevelStateFixer {
 public:
-    InventoryService(GlobalSaveService& saves, const GeneralContent& general, const InventoryContent& content,
+    InventoryService(CustomPrefs& prefs, const GeneralContent& general, const InventoryContent& content,
                      ITutorialProgress& tutorial, ServerTimeService& serverTime);
     ~InventoryService() override;
 
@@ -69,10 +68,9 @@ private:
     const GeneralContent& _general;
     const InventoryContent& _content;
     ITutorialProgress& _tutorial;
-    InventorySaveData _saveData;
+    SaveRecord<InventorySaveData> _save;
     std::map<std::string, std::unique_ptr<IITem>, std::less<>> _items;
     Subject<InventoryChangeInfo> _onBalanceChanged{*this};
-    DeferredSave _save;
 };
 
 } // namespace Game

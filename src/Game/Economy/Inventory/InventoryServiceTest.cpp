@@ -46,7 +46,7 @@ struct InventoryServiceTest : SavesFixture {
         inventory.Reset();
         if (save)
             prefs.SetString("InventorySave_v2", *save);
-        inventory = Make<InventoryService>(saves, general, content, tutorial, time);
+        inventory = Make<InventoryService>(prefs, general, content, tutorial, time);
         inventory->OnBalanceChanged().Subscribe(owner, [this](const auto& change) { changes.push_back(change); });
     }
 
@@ -91,7 +91,7 @@ TEST_F(InventoryServiceTest, AFramesChangesAreOneWriteThatKeepsUnknownItems)
     Restart(R"({"Items":{"Old":{"Amount":7,"TimeStampLastRestore":1}}})");
     inventory->Add({"Gem", 2}, "");
     inventory->Add({"Gem", 2}, "");
-    EXPECT_FALSE(WasSaved());
+    EXPECT_THAT(preferences.GetString("InventorySave_v2"), testing::Not(testing::HasSubstr("Gem")));
     const int64_t now = time.TimeStamp();
     RunFrames();
     EXPECT_EQ(prefs.GetString("InventorySave_v2"),

@@ -174,7 +174,6 @@ void PrisonerEntity::OnIsInPrisonChanged(bool isInPrison)
     } else {
         _saves.Remove(_context.Id);
     }
-    _saves.Save();
 }
 
 void PrisonerEntity::PayForRegistration()

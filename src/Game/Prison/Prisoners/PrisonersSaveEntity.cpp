@@ -1,8 +1,6 @@
 #include "Game/Prison/Prisoners/PrisonersSaveEntity.h"
 
 #include "Engine/Core/Timers.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Services/Saves/PrefsKeys.h"
 
 namespace Game {
 
@@ -12,27 +10,15 @@ constexpr float SavePeriod = 3;
 
 } // namespace
 
-PrisonersSaveEntity::PrisonersSaveEntity() : _data(_saves->GetObject<PrisonersSaveData>(PrefsKeys::PRISONERS))
+PrisonersSaveEntity::PrisonersSaveEntity()
 {
     Every(*this, SavePeriod, [this] { UpdateSaves(); });
 }
 
 bool PrisonersSaveEntity::IsBedOfAnyone(const std::string& bedId) const
 {
-    return std::ranges::any_of(_data.Prisoners, [&](const auto& entry) {
-        return entry.second && entry.second->LastSavedStateTarget == bedId;
-    });
-}
-
-void PrisonersSaveEntity::EnableAutoSpawn()
-{
-    _data.AutoSpawnEnabled = true;
-    Save();
-}
-
-void PrisonersSaveEntity::Save()
-{
-    _saves->SetObject(PrefsKeys::PRISONERS, _data);
+    return std::ranges::any_of(
+        Prisoners(), [&](const auto& entry) { return entry.second && entry.second->LastSavedStateTarget == bedId; });
 }
 
 void PrisonersSaveEntity::UpdateSaves()

@@ -3,38 +3,38 @@
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Subject.h"
 #include "Game/Data/Saved/PrisonersSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
 
-class GlobalSaveService;
-
-/// Keeps the record of the prisoners, and writes it every few seconds.
+/// Keeps the record of the prisoners. Who comes and goes is saved with his frame, where they stand every few seconds.
 class PrisonersSaveEntity final : public BaseDisposable {
 public:
     PrisonersSaveEntity();
 
-    const auto& Prisoners() const { return _data.Prisoners; }
-    int PrisonersReleased() const { return _data.PrisonersReleased; }
-    bool AutoSpawnEnabled() const { return _data.AutoSpawnEnabled; }
+    const auto& Prisoners() const { return _save.Read().Prisoners; }
+    int PrisonersReleased() const { return _save.Read().PrisonersReleased; }
+    bool AutoSpawnEnabled() const { return _save.Read().AutoSpawnEnabled; }
     /// Also of an inmate who is not restored yet.
     bool IsBedOfAnyone(const std::string& bedId) const;
 
-    // These three wait for the next write.
-    void Add(const std::string& id, std::shared_ptr<PrisonerSaveData> data) { _data.Prisoners[id] = std::move(data); }
-    void Remove(const std::string& id) { _data.Prisoners.erase(id); }
-    void IncrementPrisonersReleasedCount() { ++_data.PrisonersReleased; }
+    void Add(const std::string& id, std::shared_ptr<PrisonerSaveData> data)
+    {
+        _save.Edit().Prisoners[id] = std::move(data);
+    }
+    void Remove(const std::string& id) { _save.Edit().Prisoners.erase(id); }
+    void IncrementPrisonersReleasedCount() { ++_save.Edit().PrisonersReleased; }
+    void EnableAutoSpawn() { _save.Edit().AutoSpawnEnabled = true; }
 
-    /// Written at once: whoever switches it on does so only once.
-    void EnableAutoSpawn();
-
-    void Save();
+    /// For a change in a prisoner's own record that must not wait.
+    void Save() { _save.MarkEdited(); }
     /// Lets the prisoners bring their records up to date, then writes.
     void UpdateSaves();
     const Subject<>& OnWillSave() const { return _onWillSave; }
 
 private:
-    Inject<GlobalSaveService> _saves;
-    PrisonersSaveData _data;
+    Inject<CustomPrefs> _prefs;
+    SaveRecord<PrisonersSaveData> _save{*_prefs, PrefsKeys::PRISONERS};
     Subject<> _onWillSave{*this};
 };
 

@@ -3,18 +3,15 @@
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/LevelConfig.h"
-#include "Game/Data/Saved/LevelEnvironmentSaveData.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Levels/LevelEnvironmentView.h"
 
 namespace Game {
 
-LevelEnvironmentService::LevelEnvironmentService(const LevelConfig& level, GlobalSaveService& saves,
+LevelEnvironmentService::LevelEnvironmentService(const LevelConfig& level, CustomPrefs& prefs,
                                                  LevelCameraService& camera, IAudioService& audio)
-    : _level(level), _saves(saves), _camera(camera), _audio(audio)
+    : _level(level), _camera(camera), _audio(audio), _save(prefs, PrefsKeys::LEVEL_ENVIRONMENT)
 {
 }
 
@@ -22,7 +19,7 @@ void LevelEnvironmentService::SpawnEnvironment()
 {
     const LevelEnvironmentConfig& config = _level.LevelEnvironmentConfig;
     _view = Instantiate<LevelEnvironmentView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
-    if (_saves.GetObject<LevelEnvironmentSaveData>(PrefsKeys::LEVEL_ENVIRONMENT).BusArrived)
+    if (_save.Read().BusArrived)
         SetBusArrived();
 }
 
@@ -45,7 +42,7 @@ void LevelEnvironmentService::SetBusArrived()
 
 void LevelEnvironmentService::SaveBusArrived()
 {
-    _saves.SetObject(PrefsKeys::LEVEL_ENVIRONMENT, LevelEnvironmentSaveData{.BusArrived = true});
+    _save.Edit().BusArrived = true;
 }
 
 void LevelEnvironmentService::FinishArrival()

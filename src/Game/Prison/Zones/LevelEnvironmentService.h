@@ -3,10 +3,11 @@
 #include "Engine/Core/Ref.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
+#include "Game/Data/Saved/LevelEnvironmentSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
 
-class GlobalSaveService;
 class IAudioService;
 class LevelCameraService;
 class LevelEnvironmentView;
@@ -15,7 +16,7 @@ struct LevelConfig;
 /// Puts up the prison's surroundings. Its bus arrives once in a player's life, and stands at its stop ever after.
 class LevelEnvironmentService final : public BaseDisposable {
 public:
-    LevelEnvironmentService(const LevelConfig& level, GlobalSaveService& saves, LevelCameraService& camera,
+    LevelEnvironmentService(const LevelConfig& level, CustomPrefs& prefs, LevelCameraService& camera,
                             IAudioService& audio);
 
     void SpawnEnvironment();
@@ -30,9 +31,9 @@ private:
     void FinishArrival();
 
     const LevelConfig& _level;
-    GlobalSaveService& _saves;
     LevelCameraService& _camera;
     IAudioService& _audio;
+    SaveRecord<LevelEnvironmentSaveData> _save;
     Ref<LevelEnvironmentView> _view;
 };
 

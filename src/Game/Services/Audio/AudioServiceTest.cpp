@@ -37,7 +37,7 @@ public:
     }
 
     AudioContent content;
-    SettingsService& settings = owner.AddDisposable(Make<SettingsService>(saves));
+    SettingsService& settings = owner.AddDisposable(Make<SettingsService>(prefs));
     AudioService& audio = owner.AddDisposable(Make<AudioService>(settings));
     Ref<const AudioSource> last;
     std::vector<std::string> played;

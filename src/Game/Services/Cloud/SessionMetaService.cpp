@@ -1,7 +1,6 @@
 #include "Game/Services/Cloud/SessionMetaService.h"
 
 #include "Game/Base/SaturatingMath.h"
-#include "Game/Services/Saves/CustomPrefs.h"
 
 HalvexTools::Version Engine::StoredForm<HalvexTools::Version>::Read(const std::string& text)
 {
@@ -12,38 +11,31 @@ HalvexTools::Version Engine::StoredForm<HalvexTools::Version>::Read(const std::s
 
 namespace Game {
 
-SessionMetaService::SessionMetaService(CustomPrefs& customPrefs) : _customPrefs(customPrefs)
+SessionMetaService::SessionMetaService(CustomPrefs& customPrefs) : _save(customPrefs, PrefsKeys::SESSION)
 {
     LoadSaveAndUpdateSessionsCount();
 }
 
 Version SessionMetaService::ApplicationVersion() const
 {
-    return _save.ApplicationVersion.value_or(ApplicationVersionCheckTool::EmptyVersion);
+    return _save.Read().ApplicationVersion.value_or(ApplicationVersionCheckTool::EmptyVersion);
 }
 
 void SessionMetaService::LoadSaveAndUpdateSessionsCount()
 {
-    _save = _customPrefs.GetObject<SessionMetaSave>(PrefsKeys::SESSION);
-    _save.Sessions = SaturatingAdd(_save.Sessions, 1);
-    Save();
+    _save.Reload();
+    int& sessions = _save.Edit().Sessions;
+    sessions = SaturatingAdd(sessions, 1);
 }
 
 void SessionMetaService::NotifyWillTryToMakeCloudSave()
 {
-    _save.CloudSaveRequest = {.utc = Clock::UtcNow()};
-    Save();
+    _save.Edit().CloudSaveRequest = {.utc = Clock::UtcNow()};
 }
 
 void SessionMetaService::SaveApplicationVersion(const Version& version)
 {
-    _save.ApplicationVersion = version;
-    Save();
-}
-
-void SessionMetaService::Save()
-{
-    _customPrefs.SetObject(PrefsKeys::SESSION, _save);
+    _save.Edit().ApplicationVersion = version;
 }
 
 } // namespace Game

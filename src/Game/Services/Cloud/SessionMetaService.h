@@ -1,17 +1,16 @@
 #pragma once
 
 #include "Game/Data/Saved/SessionMetaSave.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
 
-class CustomPrefs;
-
-/// Keeps the record "SessionData". Making it counts a session, and every change is written at once.
+/// Keeps the record "SessionData". Making it counts a session.
 class SessionMetaService {
 public:
     explicit SessionMetaService(CustomPrefs& customPrefs);
 
-    OffsetTime CloudSaveRequest() const { return _save.CloudSaveRequest; }
+    OffsetTime CloudSaveRequest() const { return _save.Read().CloudSaveRequest; }
     /// `EmptyVersion` if it is unknown.
     Version ApplicationVersion() const;
 
@@ -21,10 +20,7 @@ public:
     void SaveApplicationVersion(const Version& version);
 
 private:
-    void Save();
-
-    CustomPrefs& _customPrefs;
-    SessionMetaSave _save;
+    SaveRecord<SessionMetaSave> _save;
 };
 
 } // namespace Game

@@ -1,32 +1,26 @@
 #include "Game/Services/Features/FeaturesService.h"
 
-#include "Game/Services/Saves/GlobalSaveService.h"
-
 namespace Game {
 
-FeaturesService::FeaturesService(GlobalSaveService& saves)
-    : _saves(saves), _save(saves.GetObject<FeaturesSaveData>(PrefsKeys::FEATURES))
-{
-}
+FeaturesService::FeaturesService(CustomPrefs& prefs) : _save(prefs, PrefsKeys::FEATURES) {}
 
 bool FeaturesService::IsFeatureEnabled(FeatureType type) const
 {
-    return std::ranges::find(_save.UnlockedFeatureTypes, type) != _save.UnlockedFeatureTypes.end();
+    return std::ranges::count(_save.Read().UnlockedFeatureTypes, type) > 0;
 }
 
 void FeaturesService::EnableFeature(FeatureType type)
 {
     if (IsFeatureEnabled(type))
         return;
-    _save.UnlockedFeatureTypes.push_back(type);
-    _saves.SetObject(PrefsKeys::FEATURES, _save);
+    _save.Edit().UnlockedFeatureTypes.push_back(type);
     _onFeatureEnabled.Emit(type);
 }
 
 void FeaturesService::DisableFeature(FeatureType type)
 {
-    if (std::erase(_save.UnlockedFeatureTypes, type) > 0)
-        _saves.SetObject(PrefsKeys::FEATURES, _save);
+    if (IsFeatureEnabled(type))
+        std::erase(_save.Edit().UnlockedFeatureTypes, type);
 }
 
 } // namespace Game

@@ -2,15 +2,14 @@
 
 #include "Engine/Core/Subject.h"
 #include "Game/Data/Saved/FeaturesSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
 
-class GlobalSaveService;
-
-/// The features of the game that the player has unlocked. Every change is saved at once.
+/// The features of the game that the player has unlocked.
 class FeaturesService final : public BaseDisposable {
 public:
-    explicit FeaturesService(GlobalSaveService& saves);
+    explicit FeaturesService(CustomPrefs& prefs);
 
     bool IsFeatureEnabled(FeatureType type) const;
 
@@ -21,8 +20,7 @@ public:
     const Subject<FeatureType>& OnFeatureEnabled() const { return _onFeatureEnabled; }
 
 private:
-    GlobalSaveService& _saves;
-    FeaturesSaveData _save;
+    SaveRecord<FeaturesSaveData> _save;
     Subject<FeatureType> _onFeatureEnabled{*this};
 };
 

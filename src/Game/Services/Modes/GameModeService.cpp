@@ -6,11 +6,8 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
 #include "Game/Data/Map/LevelConfig.h"
-#include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Services/Modes/IModeAssembler.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Screens/LoadingScreenService.h"
 #include "Lumeno/Lumeno.h"
 
@@ -41,16 +38,17 @@ const LevelConfig& LevelWithId(const LevelGroupContent& group, const std::string
 } // namespace
 
 GameModeService::GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, IModeAssembler& assembler,
-                                 GlobalSaveService& saves)
-    : _gameScope(gameScope), _loadingScreen(loadingScreen), _assembler(assembler), _saves(saves)
+                                 CustomPrefs& prefs)
+    : _gameScope(gameScope), _loadingScreen(loadingScreen), _assembler(assembler), _save(prefs, PrefsKeys::GAME_MODE)
 {
-    if (!_saves.GetObjectOrNull<GameModeSave>(PrefsKeys::GAME_MODE))
-        _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
+    if (!prefs.HasKey(PrefsKeys::GAME_MODE))
+        _save.MarkEdited();
 }
 
 Task<> GameModeService::LoadGameModeFromSave(Progress progress)
 {
-    const auto saved = _saves.GetObject<GameModeSave>(PrefsKeys::GAME_MODE);
+    _save.Reload(); // a migration or a restore may have replaced it
+    const GameModeSave saved = _save.Read();
     return Switch(saved.GameMode == GameMode::Expeditions ? saved : GameModeSave(), true, std::move(progress));
 }
 
@@ -123,7 +121,7 @@ Task<> GameModeService::Replace(GameModeSave target, bool fromApplicationStart, 
 
 void GameModeService::BuildLevelScope()
 {
-    _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave());
+    _save.Edit() = GameModeSave();
     ContainerBuilder builder(&_gameScope);
     BuildScope(builder);
 }
@@ -134,7 +132,7 @@ void GameModeService::BuildExpeditionScope(const std::string& levelId, bool from
     const LevelConfig& level =
         levelId.empty() ? LevelAt(group, _assembler.NextExpeditionIndex(static_cast<int>(group.Levels.size())))
                         : LevelWithId(group, levelId);
-    _saves.SetObject(PrefsKeys::GAME_MODE, GameModeSave{GameMode::Expeditions, level.Id});
+    _save.Edit() = GameModeSave{GameMode::Expeditions, level.Id};
 
     ContainerBuilder builder(&_gameScope);
     builder.Instance(group);

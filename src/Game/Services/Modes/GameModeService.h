@@ -3,6 +3,8 @@
 #include "Engine/Core/Owned.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/GameMode.h"
+#include "Game/Data/Saved/GameModeSave.h"
+#include "Game/Services/Saves/SaveRecord.h"
 #include "Game/Services/Timers/ICurrentGameMode.h"
 
 namespace Engine {
@@ -12,11 +14,9 @@ class ContainerBuilder;
 
 namespace Game {
 
-class GlobalSaveService;
 class IModeAssembler;
 class LoadingScreenService;
 class ProgressGroupReporter;
-struct GameModeSave;
 
 enum class LoadingState {
     /// A mode is being left or entered.
@@ -32,7 +32,7 @@ public:
     using Progress = std::shared_ptr<ProgressGroupReporter>;
 
     GameModeService(Container& gameScope, LoadingScreenService& loadingScreen, IModeAssembler& assembler,
-                    GlobalSaveService& saves);
+                    CustomPrefs& prefs);
 
     /// Still the old one while that is left.
     Game::GameMode GameMode() const { return _gameMode; }
@@ -62,7 +62,7 @@ private:
     Container& _gameScope;
     LoadingScreenService& _loadingScreen;
     IModeAssembler& _assembler;
-    GlobalSaveService& _saves;
+    SaveRecord<GameModeSave> _save;
     Owned<Container> _modeScope{*this};
     Game::GameMode _gameMode = Game::GameMode::Level;
     Game::LoadingState _loadingState = Game::LoadingState::Loading;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Services/Saves/PrefsKeys.h"
+#include "Game/Services/Saves/SaveRecord.h"
 #include "Game/Services/Saves/SceneSaveService.h"
 
 namespace Game {
@@ -12,40 +12,37 @@ public:
 
     ExpeditionSceneSaveService(CustomPrefs& customPrefs, const LevelConfig& level);
 
-    ExpeditionSceneSaveState& SceneState() override { return _state; }
+    const ExpeditionSceneSaveState& SceneState() const override { return _save.Read(); }
+    ExpeditionSceneSaveState& EditSceneState() override { return _save.Edit(); }
 
-    bool GetRewardWasDoubled() const { return _state.WasRewardDoubled; }
-    void SetRewardWasDoubled(bool wasDoubled);
+    bool GetRewardWasDoubled() const { return _save.Read().WasRewardDoubled; }
+    void SetRewardWasDoubled(bool wasDoubled) { _save.Edit().WasRewardDoubled = wasDoubled; }
 
-    const tsl::ordered_map<std::string, int>& GetRewards() const { return _state.CollectedRewards; }
+    const tsl::ordered_map<std::string, int>& GetRewards() const { return _save.Read().CollectedRewards; }
     /// Adds to what was collected under the key.
-    void UpdateRewardValue(const std::string& key, int value) { Add(_state.CollectedRewards[key], value); }
+    void UpdateRewardValue(const std::string& key, int value) { Add(_save.Edit().CollectedRewards[key], value); }
 
     /// -1 until it is set.
-    float GetGasAmount() const { return _state.GasAmount; }
-    void SetGasAmount(float gasAmount);
+    float GetGasAmount() const { return _save.Read().GasAmount; }
+    void SetGasAmount(float gasAmount) { _save.Edit().GasAmount = gasAmount; }
 
-    int GetChestsCount() const { return _state.ChestsCount; }
-    int64_t GetSecondsSpent() const { return _state.SecondsSpent; }
-    int GetHammerBoosterCount() const { return _state.HammerBoosterCount; }
-    int GetFlamethrowerBoosterCount() const { return _state.FlamethrowerBoosterCount; }
-    int GetRefuelCount() const { return _state.RefuelCount; }
+    int GetChestsCount() const { return _save.Read().ChestsCount; }
+    int64_t GetSecondsSpent() const { return _save.Read().SecondsSpent; }
+    int GetHammerBoosterCount() const { return _save.Read().HammerBoosterCount; }
+    int GetFlamethrowerBoosterCount() const { return _save.Read().FlamethrowerBoosterCount; }
+    int GetRefuelCount() const { return _save.Read().RefuelCount; }
 
-    void IncreaseChestsCount() { Add(_state.ChestsCount, 1); }
-    void IncreaseSecondsSpent() { Add(_state.SecondsSpent, 1); }
-    void IncreaseHammerBoosterCount() { Add(_state.HammerBoosterCount, 1); }
-    void IncreaseFlamethrowerBoosterCount() { Add(_state.FlamethrowerBoosterCount, 1); }
-    void IncreaseRefuelCount() { Add(_state.RefuelCount, 1); }
+    void IncreaseChestsCount() { Add(_save.Edit().ChestsCount, 1); }
+    void IncreaseSecondsSpent() { Add(_save.Edit().SecondsSpent, 1); }
+    void IncreaseHammerBoosterCount() { Add(_save.Edit().HammerBoosterCount, 1); }
+    void IncreaseFlamethrowerBoosterCount() { Add(_save.Edit().FlamethrowerBoosterCount, 1); }
+    void IncreaseRefuelCount() { Add(_save.Edit().RefuelCount, 1); }
 
 private:
-    void LoadSaves() override;
-    void ResetSave() override;
-    void WriteSave() override;
+    void ResetSave() override { _save.Edit() = ExpeditionSceneSaveState(); }
+    static void Add(int& counter, int amount);
 
-    void Add(int& counter, int amount);
-
-    CustomPrefs& _customPrefs;
-    ExpeditionSceneSaveState _state;
+    SaveRecord<ExpeditionSceneSaveState> _save;
 };
 
 } // namespace Game

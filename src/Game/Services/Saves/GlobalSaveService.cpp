@@ -16,30 +16,10 @@
 #include "Game/Data/Saved/StackOfMoneySaveData.h"
 #include "Game/Data/Saved/ToolSaveData.h"
 #include "Game/Data/Saved/WorkshopSlotsSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
 namespace {
-
-/// A record that is read once, when it is first needed.
-template <class Record>
-class Cached {
-public:
-    Cached(CustomPrefs& prefs, std::string_view key) : _prefs(prefs), _key(key) {}
-
-    Record& Get()
-    {
-        if (!_record)
-            _record = _prefs.GetObject<Record>(_key);
-        return *_record;
-    }
-
-    void Save() { _prefs.SetObject(_key, Get()); }
-
-private:
-    CustomPrefs& _prefs;
-    std::string_view _key;
-    std::optional<Record> _record;
-};
 
 template <class State>
 State StateOrNew(const tsl::ordered_map<std::string, State>& states, const std::string& id)
@@ -54,21 +34,28 @@ struct GlobalSaveService::Records {
     explicit Records(CustomPrefs& customPrefs) : prefs(customPrefs) {}
 
     CustomPrefs& prefs;
-    Cached<Game::StackOfMoneySaveData> stackOfMoney{prefs, PrefsKeys::STACK_OF_MONEY};
-    Cached<Game::FogOfDestructibleSaveData> fogOfDestructible{prefs, PrefsKeys::DESTRUCTIBLE_FOG};
-    Cached<Game::CellPlaceSaveData> cellPlace{prefs, PrefsKeys::CELL_PLACE};
-    Cached<Game::AccumulatorsSaveData> accumulators{prefs, PrefsKeys::ACCUMULATORS};
-    Cached<Game::ShelvesSaveData> shelves{prefs, PrefsKeys::SHELVES};
-    Cached<Game::ToolSaveData> tool{prefs, PrefsKeys::TOOLS};
-    Cached<Game::ProgressWipeSaveData> progressWipe{prefs, PrefsKeys::PROGRESS_WIPE};
-    Cached<Game::SafeSaveData> safe{prefs, PrefsKeys::SAFE};
-    Cached<Game::PrisonLevelData> prisonLevel{prefs, PrefsKeys::PRISON_LEVEL};
-    Cached<Game::WorkshopSlotsSaveData> workshopSlots{prefs, PrefsKeys::WORKSHOP_SLOTS};
-    Cached<Game::ProductionWorkersSaveData> productionWorkers{prefs, PrefsKeys::PRODUCTION_WORKERS};
-    Cached<Game::LinkClicksSaveData> linkClicks{prefs, PrefsKeys::LINK_CLICKS};
-    Cached<Game::CostHistorySaveData> costHistory{prefs, PrefsKeys::COST_HISTORY};
-    Cached<Game::ExpeditionWorkersBoxSaveData> expeditionWorkersBox{prefs, PrefsKeys::EXPEDITION_WORKERS_BOX};
-    Cached<Game::GroupWorkersAllSaveData> groupWorkersAll{prefs, PrefsKeys::GROUP_WORKERS};
+    SaveRecord<Game::StackOfMoneySaveData> stackOfMoney{prefs, PrefsKeys::STACK_OF_MONEY};
+    SaveRecord<Game::FogOfDestructibleSaveData> fogOfDestructible{prefs, PrefsKeys::DESTRUCTIBLE_FOG};
+    SaveRecord<Game::CellPlaceSaveData> cellPlace{prefs, PrefsKeys::CELL_PLACE};
+    SaveRecord<Game::AccumulatorsSaveData> accumulators{prefs, PrefsKeys::ACCUMULATORS};
+    SaveRecord<Game::ShelvesSaveData> shelves{prefs, PrefsKeys::SHELVES};
+    SaveRecord<Game::ToolSaveData> tool{prefs, PrefsKeys::TOOLS};
+    SaveRecord<Game::ProgressWipeSaveData> progressWipe{prefs, PrefsKeys::PROGRESS_WIPE};
+    SaveRecord<Game::SafeSaveData> safe{prefs, PrefsKeys::SAFE};
+    SaveRecord<Game::PrisonLevelData> prisonLevel{prefs, PrefsKeys::PRISON_LEVEL};
+    SaveRecord<Game::WorkshopSlotsSaveData> workshopSlots{prefs, PrefsKeys::WORKSHOP_SLOTS};
+    SaveRecord<Game::ProductionWorkersSaveData> productionWorkers{prefs, PrefsKeys::PRODUCTION_WORKERS};
+    SaveRecord<Game::LinkClicksSaveData> linkClicks{prefs, PrefsKeys::LINK_CLICKS};
+    SaveRecord<Game::CostHistorySaveData> costHistory{prefs, PrefsKeys::COST_HISTORY};
+    SaveRecord<Game::ExpeditionWorkersBoxSaveData> expeditionWorkersBox{prefs, PrefsKeys::EXPEDITION_WORKERS_BOX};
+    SaveRecord<Game::GroupWorkersAllSaveData> groupWorkersAll{prefs, PrefsKeys::GROUP_WORKERS};
+
+    auto All()
+    {
+        return std::tie(stackOfMoney, fogOfDestructible, cellPlace, accumulators, shelves, tool, progressWipe, safe,
+                        prisonLevel, workshopSlots, productionWorkers, linkClicks, costHistory, expeditionWorkersBox,
+                        groupWorkersAll);
+    }
 };
 
 GlobalSaveService::GlobalSaveService(CustomPrefs& customPrefs)
@@ -78,218 +65,231 @@ GlobalSaveService::GlobalSaveService(CustomPrefs& customPrefs)
 
 GlobalSaveService::~GlobalSaveService() = default;
 
-StackOfMoneySaveData& GlobalSaveService::StackOfMoneySaveData()
+template <class Record>
+Record& GlobalSaveService::Edit()
 {
-    return _records->stackOfMoney.Get();
+    return std::get<SaveRecord<Record>&>(_records->All()).Edit();
 }
 
-FogOfDestructibleSaveData& GlobalSaveService::FogOfDestructibleSaveData()
+template StackOfMoneySaveData& GlobalSaveService::Edit();
+template FogOfDestructibleSaveData& GlobalSaveService::Edit();
+template CellPlaceSaveData& GlobalSaveService::Edit();
+template AccumulatorsSaveData& GlobalSaveService::Edit();
+template ShelvesSaveData& GlobalSaveService::Edit();
+template ToolSaveData& GlobalSaveService::Edit();
+template ProgressWipeSaveData& GlobalSaveService::Edit();
+template SafeSaveData& GlobalSaveService::Edit();
+template PrisonLevelData& GlobalSaveService::Edit();
+template WorkshopSlotsSaveData& GlobalSaveService::Edit();
+template ProductionWorkersSaveData& GlobalSaveService::Edit();
+template LinkClicksSaveData& GlobalSaveService::Edit();
+template CostHistorySaveData& GlobalSaveService::Edit();
+template ExpeditionWorkersBoxSaveData& GlobalSaveService::Edit();
+template GroupWorkersAllSaveData& GlobalSaveService::Edit();
+
+const StackOfMoneySaveData& GlobalSaveService::StackOfMoneySaveData() const
 {
-    return _records->fogOfDestructible.Get();
+    return _records->stackOfMoney.Read();
 }
 
-CellPlaceSaveData& GlobalSaveService::CellPlaceSaveData()
+const FogOfDestructibleSaveData& GlobalSaveService::FogOfDestructibleSaveData() const
 {
-    return _records->cellPlace.Get();
+    return _records->fogOfDestructible.Read();
 }
 
-AccumulatorsSaveData& GlobalSaveService::AccumulatorsSaveData()
+const CellPlaceSaveData& GlobalSaveService::CellPlaceSaveData() const
 {
-    return _records->accumulators.Get();
+    return _records->cellPlace.Read();
 }
 
-ShelvesSaveData& GlobalSaveService::ShelvesSaveData()
+const AccumulatorsSaveData& GlobalSaveService::AccumulatorsSaveData() const
 {
-    return _records->shelves.Get();
+    return _records->accumulators.Read();
 }
 
-ToolSaveData& GlobalSaveService::ToolSaveData()
+const ShelvesSaveData& GlobalSaveService::ShelvesSaveData() const
 {
-    return _records->tool.Get();
+    return _records->shelves.Read();
 }
 
-ProgressWipeSaveData& GlobalSaveService::ProgressWipeSaveData()
+const ToolSaveData& GlobalSaveService::ToolSaveData() const
 {
-    return _records->progressWipe.Get();
+    return _records->tool.Read();
 }
 
-SafeSaveData& GlobalSaveService::SafeSaveData()
+const ProgressWipeSaveData& GlobalSaveService::ProgressWipeSaveData() const
 {
-    return _records->safe.Get();
+    return _records->progressWipe.Read();
 }
 
-PrisonLevelData& GlobalSaveService::PrisonLevelData()
+const SafeSaveData& GlobalSaveService::SafeSaveData() const
 {
-    return _records->prisonLevel.Get();
+    return _records->safe.Read();
 }
 
-WorkshopSlotsSaveData& GlobalSaveService::WorkshopSaveData()
+const PrisonLevelData& GlobalSaveService::PrisonLevelData() const
 {
-    return _records->workshopSlots.Get();
+    return _records->prisonLevel.Read();
 }
 
-ProductionWorkersSaveData& GlobalSaveService::ProductionWorkersSaveData()
+const WorkshopSlotsSaveData& GlobalSaveService::WorkshopSaveData() const
 {
-    return _records->productionWorkers.Get();
+    return _records->workshopSlots.Read();
 }
 
-LinkClicksSaveData& GlobalSaveService::LinkClicksSaveData()
+const ProductionWorkersSaveData& GlobalSaveService::ProductionWorkersSaveData() const
 {
-    return _records->linkClicks.Get();
+    return _records->productionWorkers.Read();
 }
 
-CostHistorySaveData& GlobalSaveService::CostHistorySaveData()
+const LinkClicksSaveData& GlobalSaveService::LinkClicksSaveData() const
 {
-    return _records->costHistory.Get();
+    return _records->linkClicks.Read();
 }
 
-ExpeditionWorkersBoxSaveData& GlobalSaveService::ExpeditionWorkersBoxSaveData()
+const CostHistorySaveData& GlobalSaveService::CostHistorySaveData() const
 {
-    return _records->expeditionWorkersBox.Get();
+    return _records->costHistory.Read();
 }
 
-GroupWorkersAllSaveData& GlobalSaveService::GroupWorkersAllSaveData()
+const ExpeditionWorkersBoxSaveData& GlobalSaveService::ExpeditionWorkersBoxSaveData() const
 {
-    return _records->groupWorkersAll.Get();
+    return _records->expeditionWorkersBox.Read();
 }
 
-StackOfMoneyState GlobalSaveService::GetMoneyStackState(const std::string& id)
+const GroupWorkersAllSaveData& GlobalSaveService::GroupWorkersAllSaveData() const
+{
+    return _records->groupWorkersAll.Read();
+}
+
+StackOfMoneyState GlobalSaveService::GetMoneyStackState(const std::string& id) const
 {
     return StateOrNew(StackOfMoneySaveData().StacksState, id);
 }
 
 void GlobalSaveService::SetMoneyStackState(const std::string& id, const StackOfMoneyState& state)
 {
-    StackOfMoneySaveData().StacksState[id] = state;
-    _records->stackOfMoney.Save();
+    _records->stackOfMoney.Edit().StacksState[id] = state;
 }
 
-FogOfDestructibleState GlobalSaveService::GetFogState(const std::string& id)
+FogOfDestructibleState GlobalSaveService::GetFogState(const std::string& id) const
 {
     return StateOrNew(FogOfDestructibleSaveData().FogsState, id);
 }
 
 void GlobalSaveService::SetFogState(const std::string& id, const FogOfDestructibleState& state)
 {
-    FogOfDestructibleSaveData().FogsState[id] = state;
-    _records->fogOfDestructible.Save();
+    _records->fogOfDestructible.Edit().FogsState[id] = state;
 }
 
-CellPlaceState GlobalSaveService::GetCellPlaceState(const std::string& id)
+CellPlaceState GlobalSaveService::GetCellPlaceState(const std::string& id) const
 {
     return StateOrNew(CellPlaceSaveData().CellPlacesState, id);
 }
 
 void GlobalSaveService::SetCellPlaceState(const std::string& id, const CellPlaceState& state)
 {
-    CellPlaceSaveData().CellPlacesState[id] = state;
-    _records->cellPlace.Save();
+    _records->cellPlace.Edit().CellPlacesState[id] = state;
 }
 
-AccumulatorState GlobalSaveService::GetAccumulatorState(const std::string& id)
+AccumulatorState GlobalSaveService::GetAccumulatorState(const std::string& id) const
 {
     return StateOrNew(AccumulatorsSaveData().AccumulatorsState, id);
 }
 
 void GlobalSaveService::SetAccumulatorState(const std::string& id, const AccumulatorState& state)
 {
-    AccumulatorsSaveData().AccumulatorsState[id] = state;
-    _records->accumulators.Save();
+    _records->accumulators.Edit().AccumulatorsState[id] = state;
 }
 
-ShelfSaveState GlobalSaveService::GetShelfState(const std::string& id)
+ShelfSaveState GlobalSaveService::GetShelfState(const std::string& id) const
 {
     return StateOrNew(ShelvesSaveData().ShelvesState, id);
 }
 
 void GlobalSaveService::SetShelfState(const std::string& id, const ShelfSaveState& state)
 {
-    ShelvesSaveData().ShelvesState[id] = state;
-    _records->shelves.Save();
+    _records->shelves.Edit().ShelvesState[id] = state;
 }
 
 std::shared_ptr<ProductionWorkerInstanceSaveData> GlobalSaveService::GetProductionWorkerData(const std::string& id)
 {
-    auto& data = ProductionWorkersSaveData().Workers[id];
-    if (!data)
-        data = std::make_shared<ProductionWorkerInstanceSaveData>();
-    return data;
+    const auto& workers = ProductionWorkersSaveData().Workers;
+    if (!StateOrNew(workers, id))
+        SetProductionWorkerData(id, std::make_shared<ProductionWorkerInstanceSaveData>());
+    return workers.at(id);
 }
 
-ProductionWorkerTypeSaveData& GlobalSaveService::GetProductionWorkerTypeData(const std::string& workerType)
+const ProductionWorkerTypeSaveData& GlobalSaveService::GetProductionWorkerTypeData(const std::string& workerType)
 {
-    return ProductionWorkersSaveData().WorkerTypes[workerType];
+    const auto& types = ProductionWorkersSaveData().WorkerTypes;
+    return types.contains(workerType) ? types.at(workerType)
+                                      : _records->productionWorkers.Edit().WorkerTypes[workerType];
 }
 
-GroupWorkersSaveData& GlobalSaveService::GetGroupWorkersSaveData(const std::string& groupKey)
+const GroupWorkersSaveData& GlobalSaveService::GetGroupWorkersSaveData(const std::string& groupKey)
 {
-    return GroupWorkersAllSaveData().Groups[groupKey];
+    const auto& groups = GroupWorkersAllSaveData().Groups;
+    return groups.contains(groupKey) ? groups.at(groupKey) : _records->groupWorkersAll.Edit().Groups[groupKey];
 }
 
 void GlobalSaveService::SetProductionWorkerData(const std::string& id,
                                                 std::shared_ptr<ProductionWorkerInstanceSaveData> data)
 {
-    ProductionWorkersSaveData().Workers[id] = std::move(data);
-    _records->productionWorkers.Save();
+    _records->productionWorkers.Edit().Workers[id] = std::move(data);
 }
 
 void GlobalSaveService::SetProductionWorkerTypeData(const std::string& workerType,
                                                     const ProductionWorkerTypeSaveData& data)
 {
-    GetProductionWorkerTypeData(workerType) = data;
-    _records->productionWorkers.Save();
+    _records->productionWorkers.Edit().WorkerTypes[workerType] = data;
 }
 
 void GlobalSaveService::UpgradeHammerLevel(int level)
 {
-    ToolSaveData().HammerLevel = level;
-    SaveToolData();
+    _records->tool.Edit().HammerLevel = level;
 }
 
 void GlobalSaveService::SetShouldShowProgressWipePopup(bool flag)
 {
-    ProgressWipeSaveData().ShouldShowProgressWipePopup = flag;
-    _records->progressWipe.Save();
+    _records->progressWipe.Edit().ShouldShowProgressWipePopup = flag;
 }
 
 void GlobalSaveService::SetSafeCurrentAmount(int amount)
 {
-    SafeSaveData().Amount = amount;
-    _records->safe.Save();
+    _records->safe.Edit().Amount = amount;
 }
 
 void GlobalSaveService::SetLastLevelRewarded(int level)
 {
-    PrisonLevelData().LastLevelRewarded = level;
-    _records->prisonLevel.Save();
+    _records->prisonLevel.Edit().LastLevelRewarded = level;
 }
 
 int GlobalSaveService::IncrementLinkClickCount(LinkType linkType)
 {
-    int& clicks = LinkClicksSaveData().Clicks[linkType];
+    int& clicks = _records->linkClicks.Edit().Clicks[linkType];
     clicks = SaturatingAdd(clicks, 1);
-    _records->linkClicks.Save();
     return clicks;
 }
 
 void GlobalSaveService::SaveToolData()
 {
-    _records->tool.Save();
+    _records->tool.MarkEdited();
 }
 
 void GlobalSaveService::SaveWorkshopSaveData()
 {
-    _records->workshopSlots.Save();
+    _records->workshopSlots.MarkEdited();
 }
 
 void GlobalSaveService::SaveGroupWorkersSaveData()
 {
-    _records->groupWorkersAll.Save();
+    _records->groupWorkersAll.MarkEdited();
 }
 
 void GlobalSaveService::SaveExpeditionWorkersBoxSaveData()
 {
-    _records->expeditionWorkersBox.Save();
+    _records->expeditionWorkersBox.MarkEdited();
 }
 
 std::string GlobalSaveService::GetString(std::string_view key, std::string_view defaultValue) const

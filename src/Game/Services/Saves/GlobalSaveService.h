@@ -32,45 +32,49 @@ struct StackOfMoneyState;
 struct ToolSaveData;
 struct WorkshopSlotsSaveData;
 
-/// The save records that several features share. Each is read at its first use and then stays in memory: a change
-/// made there is stored with the next write of the record. Every setter writes its record whole.
+/// The save records that several features share, each a `SaveRecord`. Read one by its accessor; change it by `Edit`, or
+/// by a setter.
 class GlobalSaveService {
 public:
     explicit GlobalSaveService(CustomPrefs& customPrefs);
     ~GlobalSaveService();
 
-    Game::StackOfMoneySaveData& StackOfMoneySaveData();
-    Game::FogOfDestructibleSaveData& FogOfDestructibleSaveData();
-    Game::CellPlaceSaveData& CellPlaceSaveData();
-    Game::AccumulatorsSaveData& AccumulatorsSaveData();
-    Game::ShelvesSaveData& ShelvesSaveData();
-    Game::ToolSaveData& ToolSaveData();
-    Game::ProgressWipeSaveData& ProgressWipeSaveData();
-    Game::SafeSaveData& SafeSaveData();
-    Game::PrisonLevelData& PrisonLevelData();
-    Game::WorkshopSlotsSaveData& WorkshopSaveData();
-    Game::ProductionWorkersSaveData& ProductionWorkersSaveData();
-    Game::LinkClicksSaveData& LinkClicksSaveData();
-    Game::CostHistorySaveData& CostHistorySaveData();
-    Game::ExpeditionWorkersBoxSaveData& ExpeditionWorkersBoxSaveData();
-    Game::GroupWorkersAllSaveData& GroupWorkersAllSaveData();
+    const Game::StackOfMoneySaveData& StackOfMoneySaveData() const;
+    const Game::FogOfDestructibleSaveData& FogOfDestructibleSaveData() const;
+    const Game::CellPlaceSaveData& CellPlaceSaveData() const;
+    const Game::AccumulatorsSaveData& AccumulatorsSaveData() const;
+    const Game::ShelvesSaveData& ShelvesSaveData() const;
+    const Game::ToolSaveData& ToolSaveData() const;
+    const Game::ProgressWipeSaveData& ProgressWipeSaveData() const;
+    const Game::SafeSaveData& SafeSaveData() const;
+    const Game::PrisonLevelData& PrisonLevelData() const;
+    const Game::WorkshopSlotsSaveData& WorkshopSaveData() const;
+    const Game::ProductionWorkersSaveData& ProductionWorkersSaveData() const;
+    const Game::LinkClicksSaveData& LinkClicksSaveData() const;
+    const Game::CostHistorySaveData& CostHistorySaveData() const;
+    const Game::ExpeditionWorkersBoxSaveData& ExpeditionWorkersBoxSaveData() const;
+    const Game::GroupWorkersAllSaveData& GroupWorkersAllSaveData() const;
+
+    /// Any record above, by its type: `saves.Edit<ToolSaveData>().HammerBoost.TimeLeft = 0`. Don't keep the reference.
+    template <class Record>
+    Record& Edit();
 
     /// For an unknown id, these five getters give a new state and keep nothing.
-    StackOfMoneyState GetMoneyStackState(const std::string& id);
+    StackOfMoneyState GetMoneyStackState(const std::string& id) const;
     void SetMoneyStackState(const std::string& id, const StackOfMoneyState& state);
-    FogOfDestructibleState GetFogState(const std::string& id);
+    FogOfDestructibleState GetFogState(const std::string& id) const;
     void SetFogState(const std::string& id, const FogOfDestructibleState& state);
-    CellPlaceState GetCellPlaceState(const std::string& id);
+    CellPlaceState GetCellPlaceState(const std::string& id) const;
     void SetCellPlaceState(const std::string& id, const CellPlaceState& state);
-    AccumulatorState GetAccumulatorState(const std::string& id);
+    AccumulatorState GetAccumulatorState(const std::string& id) const;
     void SetAccumulatorState(const std::string& id, const AccumulatorState& state);
-    ShelfSaveState GetShelfState(const std::string& id);
+    ShelfSaveState GetShelfState(const std::string& id) const;
     void SetShelfState(const std::string& id, const ShelfSaveState& state);
 
-    /// These three getters add a missing entry, in memory, and give the entry itself.
+    /// These three getters add a missing entry. A worker's record is shared: after changing it, hand it to its setter.
     std::shared_ptr<ProductionWorkerInstanceSaveData> GetProductionWorkerData(const std::string& id);
-    ProductionWorkerTypeSaveData& GetProductionWorkerTypeData(const std::string& workerType);
-    GroupWorkersSaveData& GetGroupWorkersSaveData(const std::string& groupKey);
+    const ProductionWorkerTypeSaveData& GetProductionWorkerTypeData(const std::string& workerType);
+    const GroupWorkersSaveData& GetGroupWorkersSaveData(const std::string& groupKey);
     void SetProductionWorkerData(const std::string& id, std::shared_ptr<ProductionWorkerInstanceSaveData> data);
     void SetProductionWorkerTypeData(const std::string& workerType, const ProductionWorkerTypeSaveData& data);
 
@@ -81,12 +85,13 @@ public:
     /// Returns the new count.
     int IncrementLinkClickCount(LinkType linkType);
 
+    /// Only for who has kept a reference from `Edit` beyond its frame.
     void SaveToolData();
     void SaveWorkshopSaveData();
     void SaveGroupWorkersSaveData();
     void SaveExpeditionWorkersBoxSaveData();
 
-    /// For records that their services keep themselves. See `CustomPrefs`.
+    /// The stored texts themselves: see `CustomPrefs`. A service keeps its own record in a `SaveRecord`.
     template <class T>
     T GetObject(std::string_view key)
     {

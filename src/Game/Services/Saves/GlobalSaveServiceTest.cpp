@@ -55,7 +55,7 @@ TEST_F(CustomPrefsTest, AnUnreadableRecordIsLoggedKeptAsideAndReadAsMissing)
 TEST_F(GlobalSaveServiceTest, ARecordIsReadAtFirstUseAndWrittenWhole)
 {
     prefs.SetString("Tools", R"({"HammerBoost": {"LastUseType": 1}})");
-    saves.ToolSaveData().HammerBoost.TimeLeft = 37;
+    saves.Edit<ToolSaveData>().HammerBoost.TimeLeft = 37;
     prefs.SetString("Tools", "{}");
 
     saves.UpgradeHammerLevel(2);
@@ -68,13 +68,15 @@ TEST_F(GlobalSaveServiceTest, ARecordIsReadAtFirstUseAndWrittenWhole)
 TEST_F(GlobalSaveServiceTest, AskingForAStateKeepsNothingButAskingForAWorkerDoes)
 {
     EXPECT_EQ(saves.GetShelfState("towels").StoredValue, -1);
-    GroupWorkersSaveData& expedition = saves.GetGroupWorkersSaveData("Expedition");
+    EXPECT_FALSE(WasSaved());
+    saves.GetGroupWorkersSaveData("Expedition");
+    saves.GetGroupWorkersSaveData("Cleaner");
+    EXPECT_TRUE(WasSaved());
     saves.GetGroupWorkersSaveData("Cleaner");
     EXPECT_FALSE(WasSaved());
 
     saves.SetShelfState("soap", {4});
-    expedition = {2, true};
-    saves.SaveGroupWorkersSaveData();
+    saves.Edit<GroupWorkersAllSaveData>().Groups["Expedition"] = {2, true};
 
     EXPECT_EQ(prefs.GetString("ShelvesSave"), R"({"ShelvesState":{"soap":{"StoredValue":4}}})");
     EXPECT_EQ(prefs.GetString("GroupWorkers"), R"({"Groups":{"Expedition":{"WorkersLevel":2,"WasFirstTryUsed":true},)"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Services/Saves/CustomPrefs.h"
+#include "Game/Services/Saves/SaveRecord.h"
 #include "Game/Services/Saves/SceneSaveService.h"
 
 namespace Game {
@@ -11,19 +11,17 @@ public:
     static constexpr std::string_view SaveId = PrefsKeys::LEVEL_SCENE;
 
     LevelSceneSaveService(CustomPrefs& customPrefs, const LevelConfig& level)
-        : SceneSaveService(level), _customPrefs(customPrefs)
+        : SceneSaveService(level), _save(customPrefs, SaveId)
     {
     }
 
-    LevelSceneSaveState& SceneState() override { return _state; }
+    const LevelSceneSaveState& SceneState() const override { return _save.Read(); }
+    LevelSceneSaveState& EditSceneState() override { return _save.Edit(); }
 
 private:
-    void LoadSaves() override { _state = _customPrefs.GetObject<LevelSceneSaveState>(SaveId); }
-    void ResetSave() override { _state = LevelSceneSaveState(); }
-    void WriteSave() override { _customPrefs.SetObject(SaveId, _state); }
+    void ResetSave() override { _save.Edit() = LevelSceneSaveState(); }
 
-    CustomPrefs& _customPrefs;
-    LevelSceneSaveState _state;
+    SaveRecord<LevelSceneSaveState> _save;
 };
 
 } // namespace Game

@@ -10,8 +10,12 @@ namespace Game {
 /// For tests of services that save. The preferences are in memory: to restart, make the service anew.
 class SavesFixture : public EngineTest {
 public:
-    /// Whether a record of `PrefsKeys::Keys` was written since the last time that this was asked.
-    bool WasSaved() { return !prefs.GetDirtyKeysAndClear().empty(); }
+    /// Whether a record of `PrefsKeys::Keys` was edited since the last time that this was asked.
+    bool WasSaved()
+    {
+        FrameLoop::PassSavePoint();
+        return !prefs.GetDirtyKeysAndClear().empty();
+    }
 
     SimulatedNetwork& network = Start<SimulatedNetwork>();
     Preferences& preferences = Start<Preferences>();

@@ -22,30 +22,28 @@ SceneSaveService::SceneSaveService(const LevelConfig& level) : _requiredBitmaskL
 
 void SceneSaveService::FixState()
 {
-    LoadSaves();
     FitMask();
 }
 
 void SceneSaveService::SetDestroyed(int bitIndex)
 {
-    SceneState().DestroyedObjectsMask.Set(bitIndex);
-    MarkDirty();
+    EditSceneState().DestroyedObjectsMask.Set(bitIndex);
 }
 
 void SceneSaveService::ClearSave()
 {
     ResetSave();
     FitMask();
-    Save();
 }
 
 // Never shorter: the save may come from a newer version with a larger level.
 void SceneSaveService::FitMask()
 {
-    Bitmask& mask = SceneState().DestroyedObjectsMask;
-    std::vector<bool> bits = mask.Bits();
-    bits.resize(std::max(bits.size(), _requiredBitmaskLength));
-    mask = Bitmask(std::move(bits));
+    std::vector<bool> bits = SceneState().DestroyedObjectsMask.Bits();
+    if (bits.size() >= _requiredBitmaskLength)
+        return;
+    bits.resize(_requiredBitmaskLength);
+    EditSceneState().DestroyedObjectsMask = Bitmask(std::move(bits));
 }
 
 } // namespace Game

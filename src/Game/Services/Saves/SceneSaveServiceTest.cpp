@@ -57,8 +57,9 @@ TEST_F(SceneSaveServiceTest, ChangesAreWrittenAtTheEndOfTheirFrameOrOfTheMode)
     RunFrames();
     scene->SetDestroyed(0);
     scene->UpdateRewardValue("ResLog", 3);
-    EXPECT_FALSE(WasSaved());
+    EXPECT_THAT(preferences.GetString("ExpeditionScene"), testing::Not(testing::HasSubstr("ResLog")));
     RunFrames();
+    EXPECT_THAT(preferences.GetString("ExpeditionScene"), testing::HasSubstr("ResLog"));
     EXPECT_TRUE(WasSaved());
     RunFrames();
     EXPECT_FALSE(WasSaved());

@@ -9,7 +9,7 @@ using TutorialSaveServiceTest = SavesFixture;
 
 TEST_F(TutorialSaveServiceTest, EachLineKeepsItsOwnStatesInTheStoredForm)
 {
-    const auto progress = Make<TutorialSaveService>(saves);
+    const auto progress = Make<TutorialSaveService>(prefs);
     EXPECT_EQ(progress->GetSegmentState("Main", "a"), SegmentState::NotStarted);
     EXPECT_FALSE(WasSaved());
 
@@ -23,7 +23,7 @@ TEST_F(TutorialSaveServiceTest, EachLineKeepsItsOwnStatesInTheStoredForm)
     EXPECT_EQ(preferences.GetString(PrefsKeys::TUTORIALS),
               R"({"LineStates":{"Main":{"SegmentStates":{"a":2}},"Other":{"SegmentStates":{"a":1}}}})");
 
-    const auto restarted = Make<TutorialSaveService>(saves);
+    const auto restarted = Make<TutorialSaveService>(prefs);
     EXPECT_TRUE(restarted->IsTutorialSegmentCompleted("Main", "a"));
     EXPECT_FALSE(restarted->IsTutorialSegmentStarted("Main", "a"));
     EXPECT_TRUE(restarted->IsTutorialSegmentStarted("Other", "a"));

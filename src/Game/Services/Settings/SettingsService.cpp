@@ -1,26 +1,29 @@
 #include "Game/Services/Settings/SettingsService.h"
 
-#include "Game/Services/Saves/GlobalSaveService.h"
-
 namespace Game {
+namespace {
 
-SettingsService::SettingsService(GlobalSaveService& saves)
-    : _saves(saves), _settings(saves.GetObject<decltype(_settings)>(PrefsKeys::SETTINGS))
+void AddMissingSwitches(std::map<SettingsType, bool>& settings)
 {
     for (const SettingsType type : {SettingsType::Music, SettingsType::Sounds, SettingsType::Haptic})
-        _settings.try_emplace(type, true);
+        settings.try_emplace(type, true);
+}
+
+} // namespace
+
+SettingsService::SettingsService(CustomPrefs& prefs) : _save(prefs, PrefsKeys::SETTINGS, AddMissingSwitches) {}
+
+bool SettingsService::IsOn(SettingsType type) const
+{
+    const auto saved = _save.Read().find(type);
+    return saved == _save.Read().end() || saved->second;
 }
 
 void SettingsService::Switch(SettingsType type)
 {
-    _settings[type] = !IsOn(type);
+    const bool wasOn = IsOn(type);
+    _save.Edit()[type] = !wasOn;
     _onSettingChanged.Emit(type);
-    Save();
-}
-
-void SettingsService::Save()
-{
-    _saves.SetObject(PrefsKeys::SETTINGS, _settings);
 }
 
 } // namespace Game

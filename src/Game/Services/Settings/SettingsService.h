@@ -2,30 +2,28 @@
 
 #include "Engine/Core/Subject.h"
 #include "Game/Data/Values/SettingsType.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 #include <map>
 
 namespace Game {
 
-class GlobalSaveService;
-
 /// The player's switches. All are on until the player turns them off.
 class SettingsService final : public BaseDisposable {
 public:
-    explicit SettingsService(GlobalSaveService& saves);
+    explicit SettingsService(CustomPrefs& prefs);
 
-    bool IsOn(SettingsType type) const { return _settings.at(type); }
+    bool IsOn(SettingsType type) const;
 
-    /// Turns it the other way, tells the listeners, and saves.
+    /// Turns it the other way, and tells the listeners.
     void Switch(SettingsType type);
 
     const Subject<SettingsType>& OnSettingChanged() const { return _onSettingChanged; }
 
-    void Save();
+    void Save() { _save.MarkEdited(); }
 
 private:
-    GlobalSaveService& _saves;
-    std::map<SettingsType, bool> _settings;
+    SaveRecord<std::map<SettingsType, bool>> _save;
     Subject<SettingsType> _onSettingChanged{*this};
 };
 

@@ -9,7 +9,7 @@ using SettingsServiceTest = SavesFixture;
 TEST_F(SettingsServiceTest, WhatWasNeverSavedIsOn)
 {
     prefs.SetString("SettingsStateSave", R"({"Music": false})");
-    auto& settings = Start<SettingsService>(saves);
+    auto& settings = Start<SettingsService>(prefs);
     bool heardOff = false;
     settings.OnSettingChanged().Subscribe(owner, [&](SettingsType type) { heardOff = !settings.IsOn(type); });
 
@@ -21,7 +21,7 @@ TEST_F(SettingsServiceTest, WhatWasNeverSavedIsOn)
 
 TEST_F(SettingsServiceTest, PulsesKeepTheirDistanceAndObeyTheSwitch)
 {
-    auto& settings = Start<SettingsService>(saves);
+    auto& settings = Start<SettingsService>(prefs);
     auto& vibration = Start<VibrationService>(settings);
     std::vector<HapticKind> played;
     vibration.OnPulse().Subscribe(owner, [&](HapticKind kind) { played.push_back(kind); });

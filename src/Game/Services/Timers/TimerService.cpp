@@ -3,22 +3,21 @@
 #include "Engine/Core/Timers.h"
 #include "Game/Base/SaturatingMath.h"
 #include "Game/Services/Cloud/ServerTimeService.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Timers/ICurrentGameMode.h"
 
 namespace Game {
 
-TimerService::TimerService(GlobalSaveService& saves, ICurrentGameMode& gameMode, ServerTimeService& serverTime)
-    : _saves(saves), _gameMode(gameMode), _serverTime(serverTime)
+TimerService::TimerService(CustomPrefs& prefs, ICurrentGameMode& gameMode, ServerTimeService& serverTime)
+    : _gameMode(gameMode),
+      _serverTime(serverTime),
+      _save(prefs, PrefsKeys::TIMERS, [this](auto& saves) { Mirror(saves); })
 {
-    for (TimerSaveData& save : _saves.GetObject<std::vector<TimerSaveData>>(PrefsKeys::TIMERS)) {
+    for (TimerSaveData save : _save.Read()) {
         if (save.Mode == TimerMode::Offline)
             save.RemainingTime = GameTimer::RemainingAt(save, Clock::UtcNow());
         Add(std::move(save));
     }
     Every(*this, 1, [this] { TickAll(1, false); });
-    // Only a skip is still unsaved by then. It must reach the disk together with what was paid for it.
-    FrameLoop::At(FramePoint::Save).Subscribe(*this, [this] { SaveIfDirty(); });
     FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { OnPause(paused); });
 }
 
@@ -55,13 +54,11 @@ void TimerService::RemoveTimer(const std::string& id)
     SaveTimers();
 }
 
-void TimerService::SaveTimers()
+void TimerService::Mirror(std::vector<TimerSaveData>& saves) const
 {
-    std::vector<TimerSaveData> saves;
+    saves.clear();
     for (const auto& [id, timer] : _timers)
         saves.push_back(timer->GetSave());
-    _saves.SetObject(PrefsKeys::TIMERS, saves);
-    _isSaveDirty = false;
 }
 
 UtcTime TimerService::GetCurrentTime(TimerMode mode) const
@@ -73,7 +70,7 @@ std::shared_ptr<GameTimer> TimerService::Add(TimerSaveData save)
 {
     const TimerMode mode = save.Mode;
     auto timer = std::make_shared<GameTimer>(std::move(save), [this, mode] { return GetCurrentTime(mode); });
-    timer->OnUpdated().Subscribe(*this, [this] { _isSaveDirty = true; });
+    timer->OnUpdated().Subscribe(*this, [this] { SaveTimers(); });
     _timers[timer->GetSave().ID] = timer;
     return timer;
 }
@@ -82,7 +79,6 @@ void TimerService::OnPause(bool paused)
 {
     if (paused) {
         _pauseTime = Clock::UtcNow();
-        SaveIfDirty(); // a skip that was just paid for: the game may never come back from its pause
     } else if (const auto since = std::exchange(_pauseTime, std::nullopt)) {
         const auto away = std::chrono::duration_cast<std::chrono::seconds>(Clock::UtcNow() - *since);
         TickAll(SaturateToInt(away.count()), true);
@@ -100,13 +96,6 @@ void TimerService::TickAll(int deltaTime, bool isPauseResume)
 
     for (const auto& timer : timers)
         timer->Tick(deltaTime, gameMode, isPauseResume);
-    SaveIfDirty();
-}
-
-void TimerService::SaveIfDirty()
-{
-    if (_isSaveDirty)
-        SaveTimers();
 }
 
 } // namespace Game

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "Game/Services/Saves/SaveRecord.h"
 #include "Game/Services/Timers/GameTimer.h"
 
 #include <tsl/ordered_map.h>
 
 namespace Game {
 
-class GlobalSaveService;
 class ICurrentGameMode;
 class ServerTimeService;
 
@@ -14,7 +14,7 @@ class ServerTimeService;
 /// stays until its owner removes or replaces it. Keep the pointer while you use a timer: a listener may remove it.
 class TimerService final : public BaseDisposable {
 public:
-    TimerService(GlobalSaveService& saves, ICurrentGameMode& gameMode, ServerTimeService& serverTime);
+    TimerService(CustomPrefs& prefs, ICurrentGameMode& gameMode, ServerTimeService& serverTime);
 
     /// Replaces a timer of that id.
     std::shared_ptr<GameTimer> CreateTimer(const std::string& id, int duration, TimerMode mode);
@@ -28,7 +28,7 @@ public:
     /// There need not be one.
     void RemoveTimer(const std::string& id);
 
-    void SaveTimers();
+    void SaveTimers() { _save.MarkEdited(); }
 
     /// By the clock that timers of this mode go by.
     UtcTime GetCurrentTime(TimerMode mode) const;
@@ -37,15 +37,13 @@ private:
     std::shared_ptr<GameTimer> Add(TimerSaveData save);
     void OnPause(bool paused);
     void TickAll(int deltaTime, bool isPauseResume);
-    void SaveIfDirty();
-    void OnDispose() override { SaveIfDirty(); }
+    void Mirror(std::vector<TimerSaveData>& saves) const;
 
-    GlobalSaveService& _saves;
     ICurrentGameMode& _gameMode;
     ServerTimeService& _serverTime;
     tsl::ordered_map<std::string, std::shared_ptr<GameTimer>> _timers;
     std::optional<UtcTime> _pauseTime;
-    bool _isSaveDirty = false;
+    SaveRecord<std::vector<TimerSaveData>> _save;
 };
 
 } // namespace Game

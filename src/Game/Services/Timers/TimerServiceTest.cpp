@@ -22,7 +22,7 @@ struct TimerServiceTest : SavesFixture, ICurrentGameMode {
         timers.Reset();
         Pause(secondsAway);
         Clock::SetUtcNow(Clock::UtcNow() + deviceClockMoved);
-        timers = Make<TimerService>(saves, *this, serverTime);
+        timers = Make<TimerService>(prefs, *this, serverTime);
     }
 
     void Pause(double seconds)

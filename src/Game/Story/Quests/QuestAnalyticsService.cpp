@@ -45,10 +45,8 @@ void QuestAnalyticsService::SendQuestTap()
 
 void QuestAnalyticsService::CountTime()
 {
-    if (!_activeQuest)
-        return;
-    _saves.IncreaseTimeSpent(_activeQuest->Id, QUEST_TIME_UPDATE_PERIOD);
-    _saves.Save();
+    if (_activeQuest)
+        _saves.IncreaseTimeSpent(_activeQuest->Id, QUEST_TIME_UPDATE_PERIOD);
 }
 
 int QuestAnalyticsService::LevelNumber() const

@@ -1,17 +1,12 @@
 #include "Game/Story/Quests/QuestSaveService.h"
 
 #include "Engine/Core/Rounding.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Services/Saves/PrefsKeys.h"
 
 #include <algorithm>
 
 namespace Game {
 
-QuestSaveService::QuestSaveService(GlobalSaveService& saves)
-    : _saves(saves), _model(saves.GetObject<QuestsSaveModel>(PrefsKeys::QUESTS))
-{
-}
+QuestSaveService::QuestSaveService(CustomPrefs& prefs) : _save(prefs, PrefsKeys::QUESTS) {}
 
 bool QuestSaveService::WasQuestStarted(const std::string& id) const
 {
@@ -21,7 +16,6 @@ bool QuestSaveService::WasQuestStarted(const std::string& id) const
 void QuestSaveService::NotifyQuestStarted(const std::string& id)
 {
     GetOrCreateSaveData(id);
-    Save();
 }
 
 bool QuestSaveService::WasQuestRewardGranted(const std::string& id) const
@@ -33,7 +27,6 @@ bool QuestSaveService::WasQuestRewardGranted(const std::string& id) const
 void QuestSaveService::SetRewardGranted(const std::string& id)
 {
     GetOrCreateSaveData(id).RewardGranted = true;
-    Save();
 }
 
 bool QuestSaveService::TryGrantReward(const std::string& id)
@@ -46,7 +39,7 @@ bool QuestSaveService::TryGrantReward(const std::string& id)
 
 int QuestSaveService::GetRewardedQuestsCount() const
 {
-    return static_cast<int>(std::ranges::count(_model.Quests, true, &QuestSaveModel::RewardGranted));
+    return static_cast<int>(std::ranges::count(_save.Read().Quests, true, &QuestSaveModel::RewardGranted));
 }
 
 bool QuestSaveService::WasQuestRewardShown(const std::string& id) const
@@ -58,7 +51,6 @@ bool QuestSaveService::WasQuestRewardShown(const std::string& id) const
 void QuestSaveService::SetRewardShown(const std::string& id)
 {
     GetOrCreateSaveData(id).RewardShown = true;
-    Save();
 }
 
 void QuestSaveService::IncreaseTimeSpent(const std::string& id, int seconds)
@@ -72,21 +64,17 @@ int QuestSaveService::GetTimeSpent(const std::string& id) const
     return quest ? RoundToInt(quest->TimeSpend) : 0;
 }
 
-void QuestSaveService::Save()
-{
-    _saves.SetObject(PrefsKeys::QUESTS, _model);
-}
-
 const QuestSaveModel* QuestSaveService::GetSaveDataOrNull(const std::string& id) const
 {
-    const auto quest = std::ranges::find(_model.Quests, id, &QuestSaveModel::ID);
-    return quest == _model.Quests.end() ? nullptr : &*quest;
+    const auto quest = std::ranges::find(_save.Read().Quests, id, &QuestSaveModel::ID);
+    return quest == _save.Read().Quests.end() ? nullptr : &*quest;
 }
 
 QuestSaveModel& QuestSaveService::GetOrCreateSaveData(const std::string& id)
 {
-    const auto quest = std::ranges::find(_model.Quests, id, &QuestSaveModel::ID);
-    return quest == _model.Quests.end() ? _model.Quests.emplace_back(QuestSaveModel{.ID = id}) : *quest;
+    std::vector<QuestSaveModel>& quests = _save.Edit().Quests;
+    const auto quest = std::ranges::find(quests, id, &QuestSaveModel::ID);
+    return quest == quests.end() ? quests.emplace_back(QuestSaveModel{.ID = id}) : *quest;
 }
 
 } // namespace Game

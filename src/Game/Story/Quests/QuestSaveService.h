@@ -1,15 +1,14 @@
 #pragma once
 
 #include "Game/Data/Saved/QuestsSaveModel.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 namespace Game {
-
-class GlobalSaveService;
 
 /// Remembers which quests were started, completed and celebrated, and how long each took.
 class QuestSaveService {
 public:
-    explicit QuestSaveService(GlobalSaveService& saves);
+    explicit QuestSaveService(CustomPrefs& prefs);
 
     bool WasQuestStarted(const std::string& id) const;
     void NotifyQuestStarted(const std::string& id);
@@ -23,18 +22,16 @@ public:
     bool WasQuestRewardShown(const std::string& id) const;
     void SetRewardShown(const std::string& id);
 
-    /// The one change that waits for `Save`.
     void IncreaseTimeSpent(const std::string& id, int seconds);
     int GetTimeSpent(const std::string& id) const;
 
-    void Save();
+    void Save() { _save.MarkEdited(); }
 
 private:
     const QuestSaveModel* GetSaveDataOrNull(const std::string& id) const;
     QuestSaveModel& GetOrCreateSaveData(const std::string& id);
 
-    GlobalSaveService& _saves;
-    QuestsSaveModel _model;
+    SaveRecord<QuestsSaveModel> _save;
 };
 
 } // namespace Game

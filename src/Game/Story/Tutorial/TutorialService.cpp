@@ -29,7 +29,6 @@ void TutorialService::Skip(const std::string& lastSegment)
 
     _run.Reset();
     _mainLine.Skip(lastSegment);
-    _saves.Save();
     StartLevel();
 }
 

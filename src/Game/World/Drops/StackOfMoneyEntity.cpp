@@ -1,7 +1,6 @@
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 
 #include "Engine/Animation/Tweens.h"
-#include "Engine/Core/Timers.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/StackOfMoneyConfig.h"
 #include "Game/Data/Saved/StackOfMoneySaveData.h"
@@ -12,7 +11,6 @@ namespace Game {
 
 namespace {
 
-constexpr double SAVE_PERIOD = 1;
 constexpr float FLIGHT_TIME = 0.4f;
 constexpr float FLIGHT_UP_TIME = 0.1f;
 constexpr float ITEM_FLIGHT_SHIFT_Y = 0.2f;
@@ -59,7 +57,7 @@ void StackOfMoneyEntity::CreateMoney(float value, Vector3 startPosition)
         _bills.front().entity->AddValueToExistingItem(value);
         _bills.front().value += value;
     }
-    TrySave();
+    Save();
     _onValueChanged.Emit();
 }
 
@@ -95,7 +93,6 @@ void StackOfMoneyEntity::CreateBill(float value, Vector3 startPosition)
 void StackOfMoneyEntity::HandleDelivered(DropItemEntity& bill)
 {
     std::erase_if(_bills, [&](const Bill& each) { return each.entity == &bill; });
-    // In the same frame as the inventory: a kill between the two would leave the money in both.
     Save();
     _onValueChanged.Emit();
 }
@@ -134,31 +131,9 @@ Tween StackOfMoneyEntity::FlyToPlace(SceneObject& bill, Vector3 position) const
         .Insert(FLIGHT_UP_TIME, Move(bill, Y, position.y, FLIGHT_TIME - FLIGHT_UP_TIME).SetEase(Ease::InOutSine));
 }
 
-void StackOfMoneyEntity::TrySave()
-{
-    _isDirty = true;
-    if (_isSaveBlocked)
-        return;
-
-    Save();
-    _isSaveBlocked = true;
-    After(*this, SAVE_PERIOD, [this] {
-        _isSaveBlocked = false;
-        if (_isDirty)
-            TrySave();
-    });
-}
-
 void StackOfMoneyEntity::Save()
 {
-    _isDirty = false;
     _saves->SetMoneyStackState(Id(), {static_cast<int>(_bills.size()), TotalValue()});
-}
-
-void StackOfMoneyEntity::BeforeDispose()
-{
-    if (_isDirty)
-        Save();
 }
 
 } // namespace Game

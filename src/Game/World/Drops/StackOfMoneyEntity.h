@@ -16,7 +16,7 @@ class GlobalSaveService;
 struct StackOfMoneyConfig;
 
 /// A pile of bills or goods, which the player takes by walking over it. A bill counts as part of the pile until it has
-/// reached him. The pile outlasts a restart: what leaves it is saved in the same frame, what arrives within a second.
+/// reached him. The pile outlasts a restart: what arrives and what leaves is saved with its frame.
 class StackOfMoneyEntity final : public MapEntity {
 public:
     /// `placement` tells analytics where the player got it.
@@ -35,7 +35,7 @@ public:
     const Subject<>& OnValueChanged() const { return _onValueChanged; }
 
 private:
-    /// With its value, which must still be known for the last save if the mode's items have ended before the pile.
+    /// With its value, which must still be known if the mode's items have ended before the pile.
     struct Bill {
         Ref<DropItemEntity> entity;
         float value;
@@ -50,9 +50,7 @@ private:
     Vector3 PositionOf(size_t place, Vector3 billSize) const;
     Tween FlyToPlace(SceneObject& bill, Vector3 position) const;
 
-    void TrySave();
     void Save();
-    void BeforeDispose() override;
 
     Inject<DropItemService> _dropItems;
     Inject<GlobalSaveService> _saves;
@@ -63,8 +61,6 @@ private:
     std::vector<Bill> _bills;
     std::vector<bool> _isPlaceTaken;
     Subject<> _onValueChanged{*this};
-    bool _isSaveBlocked = false;
-    bool _isDirty = false;
 };
 
 } // namespace Game

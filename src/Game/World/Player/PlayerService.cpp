@@ -3,8 +3,6 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/ResourceMap/Shared_Templates/PlayerCharacter.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/World/Characters/CurrencyGiverService.h"
 #include "Game/World/Player/PlayerView.h"
 
@@ -21,7 +19,7 @@ void PlayerService::BuildLevelManually()
 
 void PlayerService::SetStartPosition(PlayerSpawnPosition position)
 {
-    _saves.SetObject(PrefsKeys::PLAYER, PlayerSaveData{position});
+    _save.Edit().PlayerSpawnPosition = position;
 }
 
 Vector3 PlayerService::FollowedPosition() const
@@ -31,7 +29,7 @@ Vector3 PlayerService::FollowedPosition() const
 
 Vector3 PlayerService::StartPosition() const
 {
-    const PlayerSpawnPosition saved = _saves.GetObject<PlayerSaveData>(PrefsKeys::PLAYER).PlayerSpawnPosition;
+    const PlayerSpawnPosition saved = _save.Read().PlayerSpawnPosition;
     switch (saved) {
     case PlayerSpawnPosition::Tutorial: return _level.PlayerTutorialStartPosition;
     case PlayerSpawnPosition::Usual: return _level.PlayerStartPosition;

@@ -3,20 +3,20 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Ref.h"
 #include "Game/Data/Saved/PlayerSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
 #include "Game/World/Camera/ICameraTarget.h"
 
 namespace Game {
 
 class CurrencyGiverService;
-class GlobalSaveService;
 class PlayerView;
 struct LevelConfig;
 
 /// Puts the warden on the map, once in each mode.
 class PlayerService final : public BaseDisposable, public ICameraTarget {
 public:
-    PlayerService(const LevelConfig& level, GlobalSaveService& saves, CurrencyGiverService& givers)
-        : _level(level), _saves(saves), _givers(givers)
+    PlayerService(const LevelConfig& level, CustomPrefs& prefs, CurrencyGiverService& givers)
+        : _level(level), _givers(givers), _save(prefs, PrefsKeys::PLAYER)
     {
     }
 
@@ -34,8 +34,8 @@ private:
     Vector3 StartPosition() const;
 
     const LevelConfig& _level;
-    GlobalSaveService& _saves;
     CurrencyGiverService& _givers;
+    SaveRecord<PlayerSaveData> _save;
     Ref<Game::PlayerView> _playerView;
 };
 

@@ -1,9 +1,7 @@
 #include "Game/World/Stages/UpgradesService.h"
 
-#include "Game/Data/Saved/UpgradesSaveState.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
 
 namespace Game {
 namespace {
@@ -14,15 +12,6 @@ bool Contains(const std::vector<T>& list, const T& value)
     return std::ranges::find(list, value) != list.end();
 }
 
-template <class T>
-bool AddIfNew(std::vector<T>& list, const T& value)
-{
-    if (Contains(list, value))
-        return false;
-    list.push_back(value);
-    return true;
-}
-
 } // namespace
 
 /// As an `Owned` it keeps the costs in memory to the end of the frame: the last payment clears them from inside.
@@ -30,10 +19,8 @@ struct UpgradesService::Payment final : BaseDisposable {
     std::shared_ptr<CostTracker> tracker;
 };
 
-UpgradesService::UpgradesService(GlobalSaveService& saves, const UpgradesV2Content& content)
-    : _saves(saves),
-      _content(content),
-      _state(std::make_unique<UpgradesSaveState>(saves.GetObject<UpgradesSaveState>(PrefsKeys::UPGRADES)))
+UpgradesService::UpgradesService(CustomPrefs& prefs, const UpgradesV2Content& content)
+    : _content(content), _save(prefs, PrefsKeys::UPGRADES)
 {
 }
 
@@ -41,17 +28,16 @@ UpgradesService::~UpgradesService() = default;
 
 int UpgradesService::GetStageIndex(const std::string& id) const
 {
-    const auto found = _state->Stages.find(id);
-    return found == _state->Stages.end() ? 0 : std::max(0, found->second);
+    const auto found = _save.Read().Stages.find(id);
+    return found == _save.Read().Stages.end() ? 0 : std::max(0, found->second);
 }
 
 void UpgradesService::SetStageIndex(const std::string& id, int index)
 {
     if (index == GetStageIndex(id))
         return;
-    _state->Stages[id] = index;
+    _save.Edit().Stages[id] = index;
     _onUpgraded.Emit(id);
-    Save();
 }
 
 std::shared_ptr<CostTracker> UpgradesService::GetCostTracker(const std::string& id)
@@ -60,7 +46,7 @@ std::shared_ptr<CostTracker> UpgradesService::GetCostTracker(const std::string& 
         return found->second->tracker;
 
     const auto& price = _content.GetStage(id, GetStageIndex(id)).UpgradePrice;
-    std::shared_ptr<Cost>& spent = _state->Spent[id];
+    std::shared_ptr<Cost>& spent = _save.Edit().Spent[id];
     if (!spent)
         spent = std::make_shared<Cost>();
 
@@ -73,71 +59,64 @@ std::shared_ptr<CostTracker> UpgradesService::GetCostTracker(const std::string& 
 
 void UpgradesService::ClearSpent(const std::string& id)
 {
-    _state->Spent.erase(id);
+    _save.Edit().Spent.erase(id);
     _payments.erase(id);
-    Save();
 }
 
 bool UpgradesService::IsOptionUnlocked(const std::string& id) const
 {
-    return Contains(_state->Options, id);
+    return Contains(_save.Read().Options, id);
 }
 
 void UpgradesService::UnlockOption(const std::string& id)
 {
-    if (AddIfNew(_state->Options, id))
-        Save();
+    if (!Contains(_save.Read().Options, id))
+        _save.Edit().Options.push_back(id);
 }
 
 bool UpgradesService::IsStageUnlockedByTutorial(const UpgradeStage& stage) const
 {
-    return Contains(_state->StagesUnlockedByTutorial, stage);
+    return Contains(_save.Read().StagesUnlockedByTutorial, stage);
 }
 
 void UpgradesService::UnlockStageByTutorial(const UpgradeStage& stage)
 {
-    if (!AddIfNew(_state->StagesUnlockedByTutorial, stage))
+    if (IsStageUnlockedByTutorial(stage))
         return;
+    _save.Edit().StagesUnlockedByTutorial.push_back(stage);
     _onTutorialStageUnlock.Emit();
-    Save();
 }
 
 bool UpgradesService::IsWorkerUnlockedByTutorial(const std::string& workerId) const
 {
-    return Contains(_state->WorkersUnlockedByTutorial, workerId);
+    return Contains(_save.Read().WorkersUnlockedByTutorial, workerId);
 }
 
 void UpgradesService::UnlockWorkerByTutorial(const std::string& workerId)
 {
-    if (AddIfNew(_state->WorkersUnlockedByTutorial, workerId))
-        Save();
+    if (!Contains(_save.Read().WorkersUnlockedByTutorial, workerId))
+        _save.Edit().WorkersUnlockedByTutorial.push_back(workerId);
 }
 
 bool UpgradesService::IsCraftItemUnlocked(const std::string& itemId) const
 {
-    return Contains(_state->UnlockedCraftItems, itemId);
+    return Contains(_save.Read().UnlockedCraftItems, itemId);
 }
 
 void UpgradesService::UnlockCraftItem(const std::string& itemId)
 {
-    if (AddIfNew(_state->UnlockedCraftItems, itemId))
-        Save();
+    if (!Contains(_save.Read().UnlockedCraftItems, itemId))
+        _save.Edit().UnlockedCraftItems.push_back(itemId);
 }
 
 const std::optional<std::string>& UpgradesService::GetCurrentExpeditionItem() const
 {
-    return _state->CurrentExpeditionItem;
+    return _save.Read().CurrentExpeditionItem;
 }
 
 void UpgradesService::SetCurrentExpeditionItem(std::optional<std::string> itemId)
 {
-    _state->CurrentExpeditionItem = std::move(itemId);
-    Save();
-}
-
-void UpgradesService::Save()
-{
-    _saves.SetObject(PrefsKeys::UPGRADES, *_state);
+    _save.Edit().CurrentExpeditionItem = std::move(itemId);
 }
 
 } // namespace Game

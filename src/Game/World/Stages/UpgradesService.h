@@ -2,7 +2,9 @@
 
 #include "Engine/Core/Owned.h"
 #include "Engine/Core/Subject.h"
+#include "Game/Data/Saved/UpgradesSaveState.h"
 #include "Game/Data/Values/UpgradeStage.h"
+#include "Game/Services/Saves/SaveRecord.h"
 
 #include <map>
 #include <memory>
@@ -11,15 +13,13 @@
 namespace Game {
 
 class CostTracker;
-class GlobalSaveService;
-struct UpgradesSaveState;
 struct UpgradesV2Content;
 
 /// Remembers the stage of every object that can be bought or improved, what was paid towards its next one, and what
-/// the player and the tutorial have unlocked. Every change is saved at once.
+/// the player and the tutorial have unlocked.
 class UpgradesService final : public BaseDisposable {
 public:
-    UpgradesService(GlobalSaveService& saves, const UpgradesV2Content& content);
+    UpgradesService(CustomPrefs& prefs, const UpgradesV2Content& content);
     ~UpgradesService() override;
 
     /// 0 for an object that was never saved.
@@ -53,14 +53,13 @@ public:
     const std::optional<std::string>& GetCurrentExpeditionItem() const;
     void SetCurrentExpeditionItem(std::optional<std::string> itemId);
 
-    void Save();
+    void Save() { _save.MarkEdited(); }
 
 private:
     struct Payment;
 
-    GlobalSaveService& _saves;
     const UpgradesV2Content& _content;
-    std::unique_ptr<UpgradesSaveState> _state;
+    SaveRecord<UpgradesSaveState> _save;
     std::map<std::string, Owned<Payment>> _payments;
     Subject<std::string> _onUpgraded{*this};
     Subject<> _onTutorialStageUnlock{*this};

@@ -21,7 +21,7 @@ struct UpgradesServiceTest : SavesFixture {
         Restart();
     }
 
-    void Restart() { upgrades = Make<UpgradesService>(saves, content); }
+    void Restart() { upgrades = Make<UpgradesService>(prefs, content); }
     int Left() { return upgrades->GetCostTracker("Cell")->Left().GetValueByIdOrZero("Dollar"); }
     void Pay(float dollars)
     {
@@ -114,7 +114,7 @@ TEST_F(UpgradesServiceTest, ReachingTheNamedStageUnlocksRepeatedCleaningOnce)
 {
     CellsContent cells;
     cells.RepeatCleanUpgradeCondition = {.ID = "Cell", .Level = 2};
-    auto& features = Start<FeaturesService>(saves);
+    auto& features = Start<FeaturesService>(prefs);
     int unlocks = 0;
     features.OnFeatureEnabled().Subscribe(owner, [&](FeatureType) { ++unlocks; });
     ContainerBuilder builder;

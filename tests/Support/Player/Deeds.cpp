@@ -1,0 +1,28 @@
+#include "Support/Player/Deeds/ClosePopup.h"
+#include "Support/Player/Deeds/DoChores.h"
+#include "Support/Player/Deeds/FollowFinger.h"
+#include "Support/Player/Deeds/FollowLead.h"
+#include "Support/Player/Deeds/StayNearLead.h"
+#include "Support/Player/Deeds/Watch.h"
+
+namespace Game {
+
+std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
+{
+    std::vector<std::unique_ptr<Deed>> deeds;
+
+    // On the screen.
+    deeds.push_back(std::make_unique<Deeds::FollowFinger>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::ClosePopup>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));
+
+    // On the map.
+    deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));
+
+    // While he can't do what is asked.
+    deeds.push_back(std::make_unique<Deeds::DoChores>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::StayNearLead>(body, lead));
+    return deeds;
+}
+
+} // namespace Game

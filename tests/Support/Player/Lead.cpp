@@ -1,0 +1,30 @@
+#include "Support/Player/Lead.h"
+
+#include "Support/Player/PlayerBody.h"
+
+namespace Game {
+
+void Lead::Look(const std::vector<Spot>& spots)
+{
+    if (std::string quest = ScreenReading::QuestTitle(); quest != _quest) {
+        _quest = std::move(quest);
+        _pointedPlace = std::nullopt;
+        _goal = std::nullopt;
+    }
+    if (const std::optional<Vector3> place = ScreenReading::PointedPlace())
+        _pointedPlace = place;
+    if (!_pointedPlace || !ScreenReading::IsInView(*_pointedPlace))
+        return;
+
+    _goal = std::nullopt;
+    float nearest = ArrowReach;
+    for (const Spot& spot : spots) {
+        const float distance = PlayerBody::Distance(spot.position, *_pointedPlace);
+        if (spot.kind != Spot::Kind::Money && distance < nearest) {
+            nearest = distance;
+            _goal = spot;
+        }
+    }
+}
+
+} // namespace Game
