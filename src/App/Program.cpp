@@ -5,7 +5,9 @@
 #include "Engine/Core/Files.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Renderer.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/DataFolder.h"
+#include "Engine/Window/MessageBox.h"
 #include "Engine/Window/Window.h"
 #include "Engine/Window/WindowEvents.h"
 
@@ -19,6 +21,7 @@ namespace {
 
 using namespace Engine;
 
+constexpr const char* Title = "Warden";
 constexpr double FrameSeconds = 1 / 60.0;
 constexpr double PausedFrameSeconds = 0.1;
 
@@ -50,7 +53,7 @@ Display DisplayFor(const Options& options)
 RuntimeSettings SettingsFor(const Options& options)
 {
     return {
-        .title = "Warden",
+        .title = Title,
         .dataFolder = options.data.empty() ? DataFolder::UsualPlace() : options.data,
         .display = DisplayFor(options),
         .startTime = options.startTime.value_or(DeviceTime()),
@@ -61,6 +64,14 @@ RuntimeSettings SettingsFor(const Options& options)
 TouchScript ReadTouches(const std::filesystem::path& file)
 {
     return file.empty() ? TouchScript() : TouchScript(ReadFile(file), file.string());
+}
+
+void ThrowIfGameHasFailed()
+{
+    if (const std::optional<std::string>& message = FatalError::Current().Message()) {
+        ShowErrorBox(Title, *message);
+        throw std::runtime_error(*message);
+    }
 }
 
 /// The first Ctrl+C ends the game in good order, with its last save. A second one ends it at once.
@@ -98,6 +109,7 @@ void Program::Run()
         else
             RunRealFrame();
         TakeDueScreenshots();
+        ThrowIfGameHasFailed();
     } while (!IsOver());
 }
 

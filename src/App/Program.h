@@ -16,7 +16,7 @@ class Program {
 public:
     Program(Options options, const GameStarter& startGame);
 
-    /// Until the window is closed, the time is up, or the process is asked to end.
+    /// Until the window is closed, the time is up, or the process is asked to end. Throws after a `FatalError`.
     void Run();
 
 private:

@@ -96,6 +96,13 @@ TEST_F(KeyUpgradeTooltipPlayTest, GoodsAreDeliveredRowByRowThenTheTimeRunsThenIt
     EXPECT_EQ(FindOrNull<KeyUpgradeTooltip>(), nullptr);
 }
 
+TEST_F(KeyUpgradeTooltipPlayTest, OfMoreGoodsThanRowsTheFirstAreShown)
+{
+    PlaceSite({Building({{"ResPlank", 1}, {"Dollar", 2}, {"ResSheet", 3}, {"ResLog", 4}, {"Gem", 5}})});
+    Open();
+    EXPECT_THAT(TextOf("Row4/CounterText"), testing::EndsWith("/4"));
+}
+
 TEST_F(KeyUpgradeTooltipPlayTest, OnlyWhatThePlayerStillHasOnLandingIsDelivered)
 {
     PlaceSite({Building({{"ResPlank", 40}})});

@@ -1,5 +1,6 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/Waits.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Base/DispatchSources.h"
@@ -13,6 +14,7 @@
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Screens/UiPopup.h"
 #include "Game/World/Dispatch/GameEventsDispatcherService.h"
+#include "Support/EmptyExpedition.h"
 #include "Support/GameFixture.h"
 
 namespace Game {
@@ -54,20 +56,8 @@ class ModesPlayTest : public GameFixture {
 protected:
     void AddProbe(ContainerBuilder& builder, std::string name, int priority, std::string failsIn = "")
     {
-        builder.Instance<ILevelStateFixer, ILevelBuilder, ILevelStarter>(
-            std::make_shared<Probe>(diary, std::move(name), priority, std::move(failsIn)));
-    }
-
-    /// Replaces the expeditions by one empty level, "Meadow".
-    void UseAnEmptyExpedition()
-    {
-        extras.game = [](ContainerBuilder& builder) {
-            const auto levels = std::make_shared<LevelsContent>(builder.Parent()->Resolve<LevelsContent>());
-            const auto meadow = std::make_shared<const LevelConfig>(LevelConfig{.Id = "Meadow"});
-            levels->Groups = {levels->GetGroup(LevelGroups::Main),
-                              {.Id = LevelGroups::Dump, .Levels = {meadow, meadow}}};
-            builder.Instance(levels);
-        };
+        // It names none of its three contracts: they are found from its bases.
+        builder.Instance(std::make_shared<Probe>(diary, std::move(name), priority, std::move(failsIn)));
     }
 
     void ShowPopup()
@@ -146,7 +136,7 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)
 {
-    UseAnEmptyExpedition();
+    extras.game = RegisterEmptyExpedition;
     StartAndLoad();
     Resolve<BlockerService>().ClearAllBlocks();
     ShowPopup();
@@ -177,7 +167,7 @@ TEST_F(ModesPlayTest, AnExpeditionThatCannotBeEnteredLeadsBackToThePrison)
         {"Meadow", "build", "wild is broken"},
         {"Meadow", "start", "wild is broken"},
     };
-    UseAnEmptyExpedition();
+    extras.game = RegisterEmptyExpedition;
     for (const auto& [levelId, failsIn, error] : cases) {
         SCOPED_TRACE(levelId + failsIn);
         const std::string saved = R"({"GameMode":"Expeditions","LevelId":")" + levelId + "\"}";
@@ -195,7 +185,7 @@ TEST_F(ModesPlayTest, AnExpeditionThatCannotBeEnteredLeadsBackToThePrison)
     }
 }
 
-TEST_F(ModesPlayTest, APrisonThatCannotBeEnteredIsTriedOnce)
+TEST_F(ModesPlayTest, APrisonThatCannotBeEnteredIsTriedOnceAndEndsTheProgram)
 {
     extras.mode = [this](ContainerBuilder& builder) { AddProbe(builder, "prison", 50, "fix"); };
     Start();
@@ -203,7 +193,7 @@ TEST_F(ModesPlayTest, APrisonThatCannotBeEnteredIsTriedOnce)
 
     EXPECT_EQ(log.Take("Entering the prison failed: prison is broken"), 1);
     EXPECT_FALSE(IsInGameplay());
-    EXPECT_TRUE(Resolve<LoadingScreenService>().IsLoadingScreenActive());
+    EXPECT_THAT(FatalError::Current().Message(), testing::Optional(testing::HasSubstr("prison is broken")));
 }
 
 TEST_F(ModesPlayTest, AStartThatFailedLeavesNoScreenOrBlockerToTheNextAttempt)

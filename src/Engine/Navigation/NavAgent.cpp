@@ -79,8 +79,14 @@ void NavAgent::SetAreas(std::vector<std::string> names)
     LookUpAreas();
 }
 
+void NavAgent::SetSpeed(float speed)
+{
+    _speed = std::clamp(speed, 0.f, TopSpeed);
+}
+
 void NavAgent::OnEnabled()
 {
+    SetSpeed(_speed); // as its template has set it
     NavMesh::Current()._crowd->Add(*this);
     _position = _leftAt = Object().Position();
     LookUpAreas();
@@ -229,7 +235,6 @@ void NavAgent::Walk(float seconds)
         return;
     }
 
-    _speed = std::min(TopSpeed, _speed);
     const Vector3 start = _position;
     const float fastest = std::max(_speed, glm::length(_momentum));
     const int strides = 1 + static_cast<int>(fastest * seconds / LongestStride);

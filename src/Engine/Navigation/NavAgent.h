@@ -39,7 +39,7 @@ public:
 
     /// In metres a second.
     float Speed() const { return _speed; }
-    void SetSpeed(float speed) { _speed = std::max(speed, 0.f); }
+    void SetSpeed(float speed);
 
     /// In metres a second squared, also for braking.
     void SetAcceleration(float acceleration) { _acceleration = acceleration; }

@@ -16,6 +16,7 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Render/RenderComponents.h"
 #include "Engine/Render/Renderer.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Engine/Scene/Scene.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
@@ -28,7 +29,9 @@ Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
     Random::Seed(settings.seed);
     RegisterEngineComponents();
 
-    // First, so that a second copy of the program ends before it shows a window, and last words are still saved.
+    Start(Make<FatalError>());
+
+    // Early, so that a second copy of the program ends before it shows a window, and last words are still saved.
     Start(Make<DataFolder>(settings.dataFolder));
     Start(Make<Preferences>(DataFolder::Current()));
 

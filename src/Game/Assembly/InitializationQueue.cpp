@@ -3,6 +3,7 @@
 #include "Engine/Core/Cancelled.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Waits.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/DeviceId.h"
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/DirIziriLoader.h"
@@ -101,6 +102,20 @@ void InitializationQueue::LogElapsed(const Reporter& reporter)
 
 Task<> InitializationQueue::InitializeAsync()
 {
+    try {
+        const bool entered = co_await LoadAndEnterAsync();
+        if (entered)
+            co_return;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        Log::Failure("The start-up");
+    }
+    FatalError::Raise("The game can't start.");
+}
+
+Task<bool> InitializationQueue::LoadAndEnterAsync()
+{
     const auto groups = _loadingScreen.CreateScreenOnFirstLoading();
     _steps = std::make_unique<InitializationReporters>(groups.first);
 
@@ -111,12 +126,13 @@ Task<> InitializationQueue::InitializeAsync()
     co_await WhenAll(resources, userSystem);
 
     const bool entered = co_await _gameEntry.Load(groups.second, _configs);
-    if (!entered && !_configs->RemoteSections.empty())
-        co_await EnterWithBuiltInSectionsAsync(groups.second);
+    if (entered || _configs->RemoteSections.empty())
+        co_return entered;
+    co_return co_await EnterWithBuiltInSectionsAsync(groups.second);
 }
 
 // A remote section may read well and still be wrong, such as an inventory without money.
-Task<> InitializationQueue::EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress)
+Task<bool> InitializationQueue::EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress)
 {
     Log::Error("Falling back to the built-in sections. The game did not start with the remote ones: '{}'",
                fmt::join(_configs->RemoteSections, "', '"));
@@ -126,7 +142,7 @@ Task<> InitializationQueue::EnterWithBuiltInSectionsAsync(std::shared_ptr<Progre
 
     _builtInConfigs = DirIziriLoader::LoadEditor();
     _audio.SetContent(*_builtInConfigs->Audio);
-    co_await _gameEntry.Load(progress, _builtInConfigs);
+    co_return co_await _gameEntry.Load(progress, _builtInConfigs);
 }
 
 Task<> InitializationQueue::RunConfigsAsync()

@@ -30,7 +30,7 @@ struct InitializationReporters;
 ///     system assets, shaders --+-> shared assets ------------------------------------------+
 ///
 /// Without a sign-in it goes on offline, and if it can't enter a mode with remote sections, with the built-in ones. Any
-/// other failure goes to the log, and the loading screen stays.
+/// other failure ends the program.
 class InitializationQueue final : public BaseDisposable, public IInitializable {
 public:
     static constexpr int AuthTimeoutSeconds = 10;
@@ -54,11 +54,13 @@ private:
     using Reporter = std::shared_ptr<ProgressReporter>;
 
     Task<> InitializeAsync();
+    /// These two tell whether a mode was entered.
+    Task<bool> LoadAndEnterAsync();
+    Task<bool> EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress);
     Task<> RunConfigsAsync();
     Task<> RunResourcesFirstLegAsync();
     Task<> RunResourcesSecondLegAsync();
     Task<> RunUserSystemAfterConfigsAsync(Task<> loading);
-    Task<> EnterWithBuiltInSectionsAsync(std::shared_ptr<ProgressGroupReporter> progress);
     void InitializeBackendClient();
 
     void Measure(const Reporter& reporter, const std::function<void()>& step);

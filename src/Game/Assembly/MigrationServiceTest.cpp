@@ -110,7 +110,7 @@ struct MigrationKillTest : EngineTest {
         std::filesystem::path path;
         Owned<DataFolder> folder = Make<DataFolder>(path);
         Owned<Preferences> preferences = Make<Preferences>(*folder);
-        CustomPrefs prefs{};
+        Owned<CustomPrefs> prefs = Make<CustomPrefs>();
     };
 
     static constexpr std::array Records = {"First", "Second", "Third"};
@@ -124,12 +124,12 @@ struct MigrationKillTest : EngineTest {
         Disk disk{Folder()};
         const auto migrate = [&](int minor) {
             for (const char* key : Records) {
-                disk.prefs.SetString(key, FormOf(minor));
+                disk.prefs->SetString(key, FormOf(minor));
                 disk.preferences->Flush();
             }
         };
         for (int minor = from + 1;; ++minor) {
-            StartGame(disk.prefs, {1, minor, 0}, {minor}, migrate);
+            StartGame(*disk.prefs, {1, minor, 0}, {minor}, migrate);
             RunFrames();
             if (minor == from + 2 && write(signalPipe, "!", 1) != 1)
                 _exit(1);
@@ -141,7 +141,7 @@ TEST_F(MigrationKillTest, AKillAtAnyMomentLeavesTheSavesOfOneVersion)
 {
     {
         Disk disk{Folder()};
-        StartGame(disk.prefs, {1, 0, 0}, {}, nullptr);
+        StartGame(*disk.prefs, {1, 0, 0}, {}, nullptr);
     }
     int reached = 0;
     for (int round = 0; round < 30; ++round) {
@@ -162,11 +162,11 @@ TEST_F(MigrationKillTest, AKillAtAnyMomentLeavesTheSavesOfOneVersion)
         waitpid(game, nullptr, 0);
 
         Disk disk{Folder()};
-        const Version stamp = SessionMetaService(disk.prefs).ApplicationVersion();
+        const Version stamp = SessionMetaService(*disk.prefs).ApplicationVersion();
         EXPECT_GT(stamp.Minor, std::exchange(reached, stamp.Minor));
-        EXPECT_EQ(disk.prefs.GetString("ApplicationVersion"), stamp.ToString());
+        EXPECT_EQ(disk.prefs->GetString("ApplicationVersion"), stamp.ToString());
         for (const char* key : Records)
-            EXPECT_TRUE(disk.prefs.GetString(key) == FormOf(stamp.Minor)) << key;
+            EXPECT_TRUE(disk.prefs->GetString(key) == FormOf(stamp.Minor)) << key;
     }
 }
 

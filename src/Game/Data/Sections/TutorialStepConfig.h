@@ -77,6 +77,12 @@ protected:
     ~IStepTarget() = default;
 };
 
+/// A step that needs the prison. On an expedition the line stops before it, and plays its segment again at home.
+class IPrisonStep {
+protected:
+    ~IPrisonStep() = default;
+};
+
 /// A step whose effect is not saved: once its segment is completed, it is skipped anew whenever the line starts.
 class IAlwaysSkipStep {
 protected:

@@ -15,7 +15,6 @@ void CounterBaseHud::BuildView(const InventoryItem& item, bool)
 {
     _icon->SetSprite(item.IconLink.Path());
     _maxValueWithoutFormat = item.MaxValueWithoutFormat;
-    _uiItemsFlightService = *Inject<UIItemsFlightService>();
     _receiverData = {std::to_string(Object().InstanceId()),
                      item.ItemId,
                      _flightRoot,
@@ -35,7 +34,7 @@ void CounterBaseHud::BuildView(const InventoryItem& item, bool)
 
 void CounterBaseHud::OnEnabled()
 {
-    if (!_uiItemsFlightService)
+    if (!IsBuilt() || !_uiItemsFlightService)
         return;
     // Its flights ended when it was hidden, perhaps in the middle of counting.
     ShowBalance();
@@ -44,7 +43,7 @@ void CounterBaseHud::OnEnabled()
 
 void CounterBaseHud::OnDisabled()
 {
-    if (_uiItemsFlightService)
+    if (IsBuilt() && _uiItemsFlightService)
         _uiItemsFlightService->RemoveItemReceiver(_receiverData);
 }
 
@@ -100,7 +99,7 @@ void CurrencyCounterHud::BuildView(const InventoryItem& item, bool isClickable)
     CounterBaseHud::BuildView(item, false);
     _plusIcon->SetActive(isClickable);
     _button->SetInteractable(isClickable);
-    _button->OnClick().Subscribe(*this, [this] { Inject<IShopOpener>()->TryShowPopup(ItemId(), "counter_click"); });
+    _button->OnClick().Subscribe(*this, [this] { _shop->TryShowPopup(ItemId(), "counter_click"); });
 }
 
 void EnergyCounterHud::BuildView(const InventoryItem& item, bool isClickable)

@@ -4,15 +4,16 @@
 #include "Engine/Canvas/Image.h"
 #include "Engine/Container/Inject.h"
 #include "Game/Economy/Hud/FlightData.h"
+#include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 
 // The views of the player's balances. `UICountersFactory` makes them.
 
 namespace Game {
 
+class IShopOpener;
 class InventoryService;
 class ServerTimeService;
-class UIItemsFlightService;
 struct InventoryItem;
 
 /// Shows one item's icon and balance. While it is shown, it receives that item's flights: it jumps at each icon that
@@ -25,6 +26,7 @@ public:
 
 protected:
     /// Unless it is counting, or the player has never had the item.
+    bool IsBuilt() const { return !ItemId().empty(); }
     void HandleBalanceChanged();
 
     Inject<InventoryService> _inventoryService;
@@ -48,7 +50,7 @@ private:
     FlyAwayFlightSettings _flyAwayFlightSettings;
 
     /// Empty before `BuildView`, and when the mode has ended before the counter.
-    Ref<UIItemsFlightService> _uiItemsFlightService;
+    Ref<UIItemsFlightService> _uiItemsFlightService = *Inject<UIItemsFlightService>();
     FlightItemReceiverData _receiverData;
     int _maxValueWithoutFormat = 0;
     std::optional<int> _currentValue;
@@ -70,6 +72,8 @@ public:
 private:
     Ref<Button> _button;
     Ref<SceneObject> _plusIcon;
+
+    Inject<IShopOpener> _shop;
 
     BOOST_DESCRIBE_CLASS(CurrencyCounterHud, (CounterBaseHud), (), (), (_button, _plusIcon))
 };

@@ -18,10 +18,8 @@ void SettingsButtonHudService::BuildLevel()
 
 void SettingsButtonHudService::ShowSettingsPopup()
 {
-    _uiService.ShowScreen({UIScreenType::SettingsPopup, ResourceMap::Shared_UI::SettingsPopup,
-                           MultiScreenStrategy::PutToQueue, DuplicateScreenStrategy::Ignore,
-                           ScreenRootChoice::ScreenRoot,
-                           [](SceneObject& screen) { screen.GetComponent<SettingsPopup>().BuildView(); }});
+    _uiService.Show<SettingsPopup>(*this, {UIScreenType::SettingsPopup, ResourceMap::Shared_UI::SettingsPopup},
+                                   &SettingsPopup::BuildView);
 }
 
 } // namespace Game

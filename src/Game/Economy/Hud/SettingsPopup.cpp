@@ -49,7 +49,7 @@ void SettingsPopup::BuildView()
     CloseOnClick(*_closeButton);
     BuildPublisherLinks();
     BuildPublisherButtons();
-    _signInButton->BuildView(*Inject<AuthService>());
+    _signInButton->BuildView(*_auth);
 
     const std::string build = Lumeno::BuildVersion();
     _versionText->SetParameters({build.empty() ? Application::Version() : build});
@@ -62,8 +62,7 @@ void SettingsPopup::BuildView()
 
 void SettingsPopup::BuildRows()
 {
-    const Inject<const SettingsPopupContent> content;
-    for (const SettingUIConfig& config : content->SettingTemplates)
+    for (const SettingUIConfig& config : _content->SettingTemplates)
         Instantiate<SettingUIView>(*this, ResourceMap::Shared_UI::SettingsOption, *_rows)->BuildView(config);
 }
 
@@ -81,7 +80,7 @@ void SettingsPopup::BuildPublisherLinks()
 
 void SettingsPopup::BuildPublisherButtons()
 {
-    _restorePurchasesButton->OnClick().Subscribe(*this, [] { Inject<PurchaseFlowService>()->RestorePurchases(); });
+    _restorePurchasesButton->OnClick().Subscribe(*this, [this] { _purchaseFlow->RestorePurchases(); });
     _restorePurchasesButton->Object().SetActive(false); // NOT BUILT YET: show it once `PurchaseFlowService` restores
     _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
     _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));
@@ -89,7 +88,7 @@ void SettingsPopup::BuildPublisherButtons()
 
 bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)
 {
-    const LinksContent::LinksData* link = Inject<const LinksContent>()->GetLinkInfo(linkType);
+    const LinksContent::LinksData* link = _links->GetLinkInfo(linkType);
     const bool isActive = link && link->IsActivate && !link->Link.empty();
     button.Object().SetActive(isActive);
     if (isActive)
@@ -99,9 +98,8 @@ bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)
 
 void SettingsPopup::OpenURL(const LinksContent::LinksData& link) const
 {
-    const int clicks = Inject<GlobalSaveService>()->IncrementLinkClickCount(link.Type);
-    Lumeno::trackTagEvent("external_link_click", EnumName(link.Type), clicks, 0, "Settings",
-                          Inject<AnalyticsContextService>()->Json());
+    const int clicks = _saves->IncrementLinkClickCount(link.Type);
+    Lumeno::trackTagEvent("external_link_click", EnumName(link.Type), clicks, 0, "Settings", _analyticsContext->Json());
     Browser::Open(link.Link);
 }
 

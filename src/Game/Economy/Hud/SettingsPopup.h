@@ -10,6 +10,10 @@
 
 namespace Game {
 
+class AnalyticsContextService;
+class AuthService;
+class GlobalSaveService;
+class PurchaseFlowService;
 class SettingsService;
 
 /// One row of the settings, with its switch.
@@ -65,6 +69,13 @@ private:
     Ref<Button> _restorePurchasesButton;
     Ref<Button> _withdrawConsentButton;
     Ref<LocalizedText> _versionText;
+
+    Inject<const SettingsPopupContent> _content;
+    Inject<const LinksContent> _links;
+    Inject<AuthService> _auth;
+    Inject<PurchaseFlowService> _purchaseFlow;
+    Inject<GlobalSaveService> _saves;
+    Inject<AnalyticsContextService> _analyticsContext;
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (UiPopup), (), (),
                          (_rows, _signInButton, _socialLinks, _discordButton, _faceBookButton, _publisherLinks,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Subject.h"
 #include "Game/Base/ILevelStateFixer.h"
 #include "Game/Data/Saved/InventorySaveData.h"
 #include "Game/Economy/Inventory/InventoryChangeInfo.h"

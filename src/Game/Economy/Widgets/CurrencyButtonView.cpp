@@ -13,7 +13,7 @@ void CurrencyButtonView::BuildView(Price price, Action onWithdraw, std::string p
 {
     Dispose();
     if (!onClickFail)
-        onClickFail = [this, placement] { Inject<IShopOpener>()->TryShowPopup(_price.id, placement); };
+        onClickFail = [this, placement] { _shop->TryShowPopup(_price.id, placement); };
 
     UpdatePrice(std::move(price));
     _inventoryService->OnBalanceChanged().Subscribe(Disposables(),

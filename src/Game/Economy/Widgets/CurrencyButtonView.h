@@ -11,6 +11,7 @@
 namespace Game {
 
 class IAudioService;
+class IShopOpener;
 class InventoryService;
 struct InventoryContent;
 
@@ -46,6 +47,7 @@ private:
     Inject<InventoryService> _inventoryService;
     Inject<const InventoryContent> _inventoryContent;
     Inject<IAudioService> _audioService;
+    Inject<IShopOpener> _shop;
     Price _price;
 
     BOOST_DESCRIBE_CLASS(CurrencyButtonView, (DisposableComponent), (), (),

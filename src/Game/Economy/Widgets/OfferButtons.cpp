@@ -1,7 +1,6 @@
 #include "Game/Economy/Widgets/OfferButtons.h"
 
 #include "Engine/Animation/CanvasTweens.h"
-#include "Engine/Container/Inject.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Scene/SceneObject.h"
@@ -33,7 +32,7 @@ Task<> RewardedButtonView::ShowAdAsync()
     bool watched = false;
     UpdateLoadingState(true);
     try {
-        const Task<bool> ad = Inject<AdsManagerService>()->ShowRewardedAsync(_adRequest, Token());
+        const Task<bool> ad = _ads->ShowRewardedAsync(_adRequest, Token());
         watched = co_await ad;
     } catch (...) {
         Log::Failure("The rewarded ad");
@@ -62,7 +61,7 @@ void IAPPriceLoader::BuildView(std::string productId, Decimal discount)
 
 bool IAPPriceLoader::TryShowPrice()
 {
-    const Lumeno::LMProduct* product = Inject<PurchaseService>()->GetProduct(_productId);
+    const Lumeno::LMProduct* product = _purchases->GetProduct(_productId);
     _text->Object().SetActive(product != nullptr);
     _loader->SetActive(!product);
     if (!product)

@@ -2,6 +2,7 @@
 
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/CanvasGroup.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/Task.h"
 #include "Engine/Records/Decimal.h"
 #include "Game/Economy/Ads/RewardedRequest.h"
@@ -12,6 +13,9 @@
 // it was built with.
 
 namespace Game {
+
+class AdsManagerService;
+class PurchaseService;
 
 /// Shows a video, and takes no clicks meanwhile. It grants nothing itself. Its template is `Base/RewardedButton`.
 class RewardedButtonView final : public DisposableComponent {
@@ -32,6 +36,8 @@ private:
     std::function<void()> _onRewardedWatched;
     RewardedRequest _adRequest;
 
+    Inject<AdsManagerService> _ads;
+
     BOOST_DESCRIBE_CLASS(RewardedButtonView, (DisposableComponent), (), (), (_button, _loadingSign, _defaultSign))
 };
 
@@ -49,6 +55,8 @@ private:
 
     std::string _productId;
     Decimal _discount;
+
+    Inject<PurchaseService> _purchases;
 
     BOOST_DESCRIBE_CLASS(IAPPriceLoader, (DisposableComponent), (), (), (_text, _loader))
 };

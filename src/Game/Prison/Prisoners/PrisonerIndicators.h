@@ -85,10 +85,10 @@ private:
     BOOST_DESCRIBE_CLASS(PrisonerIndicatorDefaultView, (PrisonerIndicatorView), (), (),
                          (_restingProgressImage, _iconImage, _fillImage, _borderImage, _warningIcon))
 
-    LateInject<PrisonersEngineContent> _engineContent;
-    LateInject<NeedsRoomsContent> _needsRoomsContent;
-    LateInject<ShelvesService> _shelves;
-    LateInject<FeaturesService> _features;
+    Inject<PrisonersEngineContent> _engineContent;
+    Inject<NeedsRoomsContent> _needsRoomsContent;
+    Inject<ShelvesService> _shelves;
+    Inject<FeaturesService> _features;
     Ref<const PrisonerContext> _context;
 };
 

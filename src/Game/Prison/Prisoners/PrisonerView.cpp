@@ -1,7 +1,6 @@
 #include "Game/Prison/Prisoners/PrisonerView.h"
 
 #include "Engine/Animation/Tweens.h"
-#include "Engine/Container/Inject.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Base/Lookup.h"
 #include "Game/Data/Sections/NeedsRoomsContent.h"
@@ -32,12 +31,11 @@ void PrisonerView::BuildView(PrisonerContext& context)
     context.TakingPhoto.SubscribeWithSkip(Disposables(), [this](bool isPosing) { OnTakingPhoto(isPosing); });
     context.OnPrisonerResting.SubscribeWithSkip(Disposables(), [this](bool isResting) { OnResting(isResting); });
 
-    const Inject<PrisonersProperties> prisoners;
-    prisoners->OnStartUsingNeedsPlace().Subscribe(Disposables(), [this](const PrisonerStartUsingNeedsPlaceInfo& info) {
+    _prisoners->OnStartUsingNeedsPlace().Subscribe(Disposables(), [this](const PrisonerStartUsingNeedsPlaceInfo& info) {
         if (info.PrisonerID == _context->Id)
             StartUsingNeedsPlace(info.NeedsPlaceType);
     });
-    prisoners->OnFinishedUsingNeedsPlace().Subscribe(Disposables(), [this](const auto& info) {
+    _prisoners->OnFinishedUsingNeedsPlace().Subscribe(Disposables(), [this](const auto& info) {
         if (info.PrisonerID == _context->Id)
             _needsPlaceItem.Reset();
     });
@@ -47,7 +45,7 @@ void PrisonerView::InitNpcMoverView()
 {
     NpcMoverView& mover = Object().GetComponent<NpcMoverView>();
     _context->NpcMover = mover;
-    mover.Init(Inject<PrisonersContent>()->Speed);
+    mover.Init(_prisonersContent->Speed);
     mover.OnDestinationReached().Subscribe(Disposables(), [this] { _context->OnDestinationReached.Notify(); });
     mover.Speed().Subscribe(Disposables(), [this](float speed) { _context->CurrentSpeed.Set(speed); });
     _context->DestinationPosition.Changes().Subscribe(Disposables(), [this](std::optional<Vector3> destination) {
@@ -96,7 +94,7 @@ void PrisonerView::OnResting(bool isResting)
 
 void PrisonerView::StartUsingNeedsPlace(NeedsPlaceType type)
 {
-    const auto& items = Inject<NeedsRoomsContent>()->PrisonerSpawnItemByNeedsType;
+    const auto& items = _needsRoomsContent->PrisonerSpawnItemByNeedsType;
     if (const auto* item = FindEntryOrNull(items, type, &NeedsPlaceTemplateContent::NeedsPlaceType)) {
         _needsPlaceItem = Make<BaseDisposable>();
         Instantiate<SceneObject>(*_needsPlaceItem, item->TemplateLink, *_needsPlaceItemParent);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/ReactiveProperty.h"
 #include "Game/Data/Values/NeedsPlaceType.h"
 #include "Game/Services/Effects/IMeshDissolvingActor.h"
@@ -11,6 +12,9 @@ namespace Game {
 
 class ItemCarryingView;
 class PrisonerContext;
+class PrisonersProperties;
+struct NeedsRoomsContent;
+struct PrisonersContent;
 
 /// The body of a prisoner: it walks where his context says, gets into his bed, and holds what he is given. Doors open
 /// for him, but he can use no action point.
@@ -36,6 +40,10 @@ private:
     Ref<SceneObject> _needsPlaceItemParent;
     Ref<ItemCarryingView> _itemCarryingView;
     Ref<SceneObject> _indicatorAnchor;
+    Inject<PrisonersProperties> _prisoners;
+    Inject<PrisonersContent> _prisonersContent;
+    Inject<NeedsRoomsContent> _needsRoomsContent;
+
     BOOST_DESCRIBE_CLASS(PrisonerView, (DisposableComponent), (), (),
                          (_tablet, _needsPlaceItemParent, _itemCarryingView, _indicatorAnchor))
 

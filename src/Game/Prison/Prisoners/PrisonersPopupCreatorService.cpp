@@ -60,12 +60,12 @@ std::shared_ptr<const ActivePrisonerData> PrisonersPopupCreatorService::SortPris
 void PrisonersPopupCreatorService::ShowPrisonersPopup()
 {
     _currentPrisoner.Set(_prisoners.ActivePrisoners.IsEmpty() ? nullptr : _prisoners.ActivePrisoners[0]);
-    _uiService.ShowScreen(
-        {UIScreenType::Prisoners, ResourceMap::Prison_UI::PrisonersPopup, MultiScreenStrategy::PutToQueue,
-         DuplicateScreenStrategy::Ignore, ScreenRootChoice::ScreenRoot, [this](SceneObject& screen) {
-             _popup = screen.GetComponent<PrisonersPopupView>();
-             _popup->BuildView(_sortedPrisoners, _currentPrisoner, [this] { OnFindPrisonerButtonClick(); });
-         }});
+    const auto build = [this](PrisonersPopupView& popup) {
+        _popup = popup;
+        popup.BuildView(_sortedPrisoners, _currentPrisoner, [this] { OnFindPrisonerButtonClick(); });
+    };
+    _uiService.Show<PrisonersPopupView>(*this, {UIScreenType::Prisoners, ResourceMap::Prison_UI::PrisonersPopup},
+                                        build);
 }
 
 void PrisonersPopupCreatorService::OnFindPrisonerButtonClick()

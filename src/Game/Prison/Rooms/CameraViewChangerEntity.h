@@ -24,7 +24,7 @@ private:
     Ref<VirtualCamera> _bottomRightCamera;
     BOOST_DESCRIBE_CLASS(CameraViewChangerView, (Component), (), (), (_leftCamera, _rightCamera, _bottomRightCamera))
 
-    LateInject<LevelCameraService> _levelCamera;
+    Inject<LevelCameraService> _levelCamera;
 };
 
 /// A box in which the camera looks at the player from another side.

@@ -14,7 +14,8 @@ namespace {
 
 void ShowOn(SceneObject& worker, const FXService::Link& effect)
 {
-    Inject<FXService>()->ShowFXWithParent(effect, worker, worker.Position(), worker.Rotation());
+    const Inject<FXService> fx;
+    fx->ShowFXWithParent(effect, worker, worker.Position(), worker.Rotation());
 }
 
 } // namespace
@@ -26,8 +27,9 @@ void PlayWorkerAddEffect(SceneObject& worker)
 
 void PlayWorkerUpgradeEffect(SceneObject& worker)
 {
+    const Inject<IAudioService> audio;
     ShowOn(worker, ResourceMap::Shared_VFX::VFXWorkerUpgradeFree);
-    Inject<IAudioService>()->PlaySound(Sounds::CrewUpgrade, worker.Position());
+    audio->PlaySound(Sounds::CrewUpgrade, worker.Position());
 }
 
 } // namespace Game

@@ -34,7 +34,7 @@ private:
     BOOST_DESCRIBE_CLASS(AutomaticDoor, (Component), (), (),
                          (_animator, _reactToPlayer, _reactToNpc, _openSound, _closeSound))
 
-    LateInject<IAudioService> _audioService;
+    Inject<IAudioService> _audioService;
     int _interactionsCount = 0;
 };
 

@@ -36,7 +36,6 @@ void AudioListenerStackService::UpdatePosition()
 
 void AudioListenerStackBehaviour::OnCreated()
 {
-    _service = *RootInject<AudioListenerStackService>();
     _service->Push(Object());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Container/Container.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Scene/Component.h"
 #include "Game/Base/Prelude.h"
 
@@ -33,7 +34,7 @@ private:
     void OnCreated() override;
     void OnDestroyed() override;
 
-    Ref<AudioListenerStackService> _service;
+    Ref<AudioListenerStackService> _service = *RootInject<AudioListenerStackService>();
     BOOST_DESCRIBE_CLASS(AudioListenerStackBehaviour, (Component), (), (), ())
 };
 

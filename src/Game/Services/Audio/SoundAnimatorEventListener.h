@@ -17,7 +17,7 @@ public:
     }
 
 private:
-    LateInject<IAudioService> _audioService;
+    Inject<IAudioService> _audioService;
     BOOST_DESCRIBE_CLASS(SoundAnimatorEventListener, (Component), (), (), (HandleAnimationSoundEvent))
 };
 

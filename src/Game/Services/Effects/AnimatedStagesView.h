@@ -51,7 +51,7 @@ private:
     std::vector<StageInfo> _stages;
     BOOST_DESCRIBE_CLASS(AnimatedStagesView, (DisposableComponent), (), (), (_tooltipPosition, _stages))
 
-    LateInject<FXService> _fxService;
+    Inject<FXService> _fxService;
     Owned<StartIdleFinishComplexSound> _constructionSound{*this};
     std::optional<int64_t> _buildingStartedFrame;
 };

@@ -27,7 +27,7 @@ private:
     std::string _sound;
     BOOST_DESCRIBE_CLASS(AudioFx, (Component), (), (), (_sound))
 
-    LateInject<IAudioService> _audioService;
+    Inject<IAudioService> _audioService;
     Owned<BaseDisposable> _playing{*this};
 };
 

@@ -5,6 +5,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Services/Modes/IModeAssembler.h"
@@ -88,6 +89,8 @@ Task<> GameModeService::Switch(GameModeSave target, bool fromApplicationStart, P
     }
     if (entered)
         HideLoader();
+    else if (_loadingWasCompleted) // the start-up has another attempt of its own
+        FatalError::Raise("The game can't go on.");
 }
 
 Task<bool> GameModeService::TryReplace(GameModeSave target, bool fromApplicationStart, Progress progress)

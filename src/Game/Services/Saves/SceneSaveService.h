@@ -2,6 +2,7 @@
 
 #include "Engine/Core/BaseDisposable.h"
 #include "Game/Base/ILevelStateFixer.h"
+#include "Game/Base/Prelude.h"
 #include "Game/Data/Saved/SceneSaveState.h"
 
 namespace Game {

@@ -20,7 +20,7 @@ TEST_F(TutorialSaveServiceTest, EachLineKeepsItsOwnStatesInTheStoredForm)
     progress->SetTutorialSegmentCompleted("Main", "a");
     progress->SetTutorialSegmentStarted("Other", "a");
     EXPECT_TRUE(listenerSawIt);
-    EXPECT_EQ(preferences.GetString(PrefsKeys::TUTORIALS),
+    EXPECT_EQ(prefs.GetString(PrefsKeys::TUTORIALS),
               R"({"LineStates":{"Main":{"SegmentStates":{"a":2}},"Other":{"SegmentStates":{"a":1}}}})");
 
     const auto restarted = Make<TutorialSaveService>(prefs);

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Canvas/PointerEvents.h"
-#include "Engine/Container/Inject.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Settings/IVibrationService.h"
@@ -11,9 +10,9 @@ namespace Game {
 
 void ButtonSoundBehaviour::OnCreated()
 {
-    Object().GetComponent<Button>().OnClick().Subscribe(*this, [] {
-        RootInject<IAudioService>()->PlaySound("ButtonClick");
-        RootInject<IVibrationService>()->PlayVibration(HapticKind::Selection);
+    Object().GetComponent<Button>().OnClick().Subscribe(*this, [this] {
+        _audio->PlaySound("ButtonClick");
+        _vibration->PlayVibration(HapticKind::Selection);
     });
 }
 

@@ -2,13 +2,21 @@
 
 #include "Engine/Animation/Ease.h"
 #include "Engine/Canvas/Button.h"
+#include "Engine/Container/Inject.h"
 #include "Game/Base/Prelude.h"
 
 namespace Game {
 
+class IAudioService;
+class IVibrationService;
+
 /// Makes the button on its object click and buzz.
 class ButtonSoundBehaviour final : public Component {
     void OnCreated() override;
+
+private:
+    RootInject<IAudioService> _audio;
+    RootInject<IVibrationService> _vibration;
 
     BOOST_DESCRIBE_CLASS(ButtonSoundBehaviour, (Component), (), (), ())
 };

@@ -84,6 +84,33 @@ TEST_F(UIServiceTest, ScreensTakeTurnsAndDuplicatesAreDropped)
     EXPECT_THAT(audio.played, ElementsAre("PopupShow", "ButtonClick", "PopupHide", "PopupShow"));
 }
 
+TEST_F(UIServiceTest, AQueuedPopupEndsWithItsOwnerAndClosingCanBeAwaited)
+{
+    const auto show = [this](const BaseDisposable& asker, UIScreenType type) {
+        return ui.Show<PlainPopup>(asker, {type, AssetLink<Template>("templates/Plain.json")}, &PlainPopup::BuildView)
+            .Closed;
+    };
+    Owned<BaseDisposable> leaver = Make<BaseDisposable>();
+    const Task<> open = show(*leaver, Shop);
+    const Task<> orphan = show(*leaver, Mail);
+    const Task<> queued = show(owner, Letter);
+    EXPECT_NO_THROW(show(owner, Letter).Result()) << "a duplicate is done at once";
+
+    leaver.Reset();
+    EXPECT_FALSE(ui.HasQueuedScreen(Mail));
+    RunSeconds(0.5);
+    EXPECT_FALSE(open.IsDone());
+
+    Close(Shop);
+    ui.TryShowScreensFromQueue();
+    EXPECT_NO_THROW(open.Result());
+    EXPECT_THROW(orphan.Result(), Cancelled);
+    EXPECT_EQ(ui.GetTopOpenedScreen().second, Letter);
+
+    ui.ExitLevel();
+    EXPECT_THROW(queued.Result(), Cancelled);
+}
+
 TEST_F(UIServiceTest, TheLoadingScreenHoldsAllBackAndATutorialAllButTheWhitelisted)
 {
     blockers.Block(Blocker::Tutorial, "test");

@@ -1,6 +1,5 @@
 #include "Game/Services/Screens/UiPopup.h"
 
-#include "Engine/Container/Inject.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Services/Audio/IAudioService.h"
 
@@ -8,7 +7,7 @@ namespace Game {
 
 void UiPopup::OnShow()
 {
-    RootInject<IAudioService>()->PlaySound(_popupShowSound);
+    _popupAudio->PlaySound(_popupShowSound);
     UiItemBase::OnShow();
 }
 
@@ -19,7 +18,7 @@ void UiPopup::Close(bool manually)
 
     UiItemBase::Close(manually);
     if (manually)
-        RootInject<IAudioService>()->PlaySound(_popupHideSound);
+        _popupAudio->PlaySound(_popupHideSound);
 }
 
 RectTransform* UiPopup::CloseButtonTransformOrNull() const

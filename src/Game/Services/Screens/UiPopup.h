@@ -2,11 +2,14 @@
 
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Container/Inject.h"
 #include "Game/Services/Screens/UiItemBase.h"
 
 #include <string>
 
 namespace Game {
+
+class IAudioService;
 
 /// The base of every screen that `UIService` opens. Its `BuildView` wires its buttons, and ends with `OnShow()`.
 class UiPopup : public UiItemBase {
@@ -26,6 +29,8 @@ protected:
 private:
     std::string _popupShowSound = "PopupShow";
     std::string _popupHideSound = "PopupHide";
+
+    RootInject<IAudioService> _popupAudio;
 
     BOOST_DESCRIBE_CLASS(UiPopup, (UiItemBase), (), (_closeButton), (_popupShowSound, _popupHideSound))
 };

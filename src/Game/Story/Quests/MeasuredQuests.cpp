@@ -25,7 +25,7 @@ namespace Game {
 
 QuestWithTarget::QuestWithTarget(const QuestConfigWithTargetBase& config)
     : _entityId(config.Target.EntityId),
-      _target(Inject<ConfigSearchService>()->GetConfig(config.Target)),
+      _target(_targets->GetConfig(config.Target)),
       _positionSelect(config.PositionSelect)
 {
 }
@@ -45,7 +45,7 @@ int QuestWithTarget::StageIndex() const
 
 void QuestWithTarget::ShowCost(std::shared_ptr<CostTracker> tracker)
 {
-    _customData.Set(std::make_shared<QuestCostData>(Inject<CostHistoryService>()->CreateQuestCostData(tracker)));
+    _customData.Set(std::make_shared<QuestCostData>(_costs->CreateQuestCostData(tracker)));
 }
 
 void AwaitUpgradeTimerQuest::Initialize()
@@ -91,9 +91,9 @@ void CleanCellQuest::Initialize()
 void CleanCellQuest::CompleteIfBedIsClean()
 {
     const auto isTheBed = [this](const CellPlaceInfo& bed) { return bed.Config->ID == FirstPlace().ID; };
-    const ObservableList<CellPlaceInfo>& freeBeds = Inject<PlacesProperties>()->AvailableCellPlacesInfos;
+    const ObservableList<CellPlaceInfo>& freeBeds = _places->AvailableCellPlacesInfos;
 
-    if (Inject<PrisonerCreatorService>()->PrisonersReleased() > 0 && std::ranges::any_of(freeBeds, isTheBed))
+    if (_prisoners->PrisonersReleased() > 0 && std::ranges::any_of(freeBeds, isTheBed))
         ForceComplete();
     else
         freeBeds.OnAdd().SubscribeOnce(*this, isTheBed, [this](const CellPlaceInfo&) { ForceComplete(); });

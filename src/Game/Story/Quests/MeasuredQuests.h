@@ -17,6 +17,8 @@ class GlobalSaveService;
 class HammerService;
 class InventoryItemFinderService;
 class InventoryService;
+class PlacesProperties;
+class PrisonerCreatorService;
 class TimerService;
 class UpgradesService;
 struct CellPlaceConfig;
@@ -34,6 +36,8 @@ protected:
     int StageIndex() const;
     void ShowCost(std::shared_ptr<CostTracker> tracker);
 
+    Inject<ConfigSearchService> _targets;
+    Inject<CostHistoryService> _costs;
     Inject<UpgradesService> _upgrades;
     const std::string& _entityId;
     const ConfigSearchResult _target;
@@ -68,7 +72,10 @@ private:
     const CellPlaceConfig& FirstPlace() const;
 
     Inject<EntitySearchService> _entities;
-    Inject<CleaningPointClaimService> _cleaningPoints;
+    // An expedition lacks these three.
+    LateInject<CleaningPointClaimService> _cleaningPoints;
+    LateInject<PlacesProperties> _places;
+    LateInject<PrisonerCreatorService> _prisoners;
     const CleanCellQuestConfig& _config;
     std::optional<std::string> _zoneId;
 };

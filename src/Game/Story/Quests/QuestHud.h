@@ -96,8 +96,8 @@ private:
     float _followQuestButtonThrottleTime = 2;
     Ref<SceneObject> _bgRootTransform;
 
-    LateInject<UIItemsFlightService> _flights;
-    LateInject<QuestSaveService> _questSaves;
+    Inject<UIItemsFlightService> _flights;
+    Inject<QuestSaveService> _questSaves;
     std::optional<Game::ActiveQuest> _activeQuest;
     Owned<BaseDisposable> _activeQuestDisposable{*this};
     QuestHudStateType _currentAnimationState = QuestHudStateType::Hidden;

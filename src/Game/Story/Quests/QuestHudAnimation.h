@@ -45,7 +45,7 @@ private:
     Ref<Graphic> _completeIconImage;
     Ref<Graphic> _completeBgImage;
 
-    LateInject<IAudioService> _audioService;
+    Inject<IAudioService> _audioService;
     std::function<void()> _cachedCompleteScaleUpAction;
 
     BOOST_DESCRIBE_CLASS(QuestHudAnimation, (DisposableComponent), (), (),

@@ -114,9 +114,9 @@ private:
 
     Ref<SceneObject> _itemsRoot;
 
-    LateInject<InventoryContent> _inventoryContent;
-    LateInject<InventoryService> _inventoryService;
-    LateInject<ProductionStationsContent> _productionStationsContent;
+    Inject<InventoryContent> _inventoryContent;
+    Inject<InventoryService> _inventoryService;
+    Inject<ProductionStationsContent> _productionStationsContent;
     std::shared_ptr<const Cost> _cost;
     std::vector<CellComplex> _cells;
 

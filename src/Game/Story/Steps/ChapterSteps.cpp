@@ -27,35 +27,30 @@ public:
     }
 
 private:
-    // A queued popup may open when this step has ended, so its builder keeps only the record.
     Task<> ShowDialogAsync(CancellationToken token)
     {
-        return ShowPopupAsync(
-            UIScreenType::CharacterDialogPopup, ResourceMap::Shared_UI::CharacterDialogPopup,
-            [&step = _step](SceneObject& screen) {
-                screen.GetComponent<CharacterDialogPopup>().BuildView(step.DialogLocalization);
-            },
-            token);
+        const auto build = [this](CharacterDialogPopup& popup) { popup.BuildView(_step.DialogLocalization); };
+        return ShowPopupAsync<CharacterDialogPopup>(UIScreenType::CharacterDialogPopup,
+                                                    ResourceMap::Shared_UI::CharacterDialogPopup, build, token);
     }
 
     Task<> ShowChapterAsync(CancellationToken token)
     {
-        return ShowPopupAsync(
-            UIScreenType::ChapterPopup, ResourceMap::Shared_UI::ChapterPopup,
-            [&step = _step](SceneObject& screen) {
-                screen.GetComponent<ChapterPopup>().BuildView(step.ChapterImageLink, step.ChapterLocalization,
-                                                              step.Chapter);
-            },
-            token);
+        const auto build = [this](ChapterPopup& popup) {
+            popup.BuildView(_step.ChapterImageLink, _step.ChapterLocalization, _step.Chapter);
+        };
+        return ShowPopupAsync<ChapterPopup>(UIScreenType::ChapterPopup, ResourceMap::Shared_UI::ChapterPopup, build,
+                                            token);
     }
 
-    Task<> ShowPopupAsync(UIScreenType type, AssetLink<Template> look, std::function<void(SceneObject&)> build,
+    template <class Popup>
+    Task<> ShowPopupAsync(UIScreenType type, AssetLink<Template> look, std::function<void(Popup&)> build,
                           CancellationToken)
     {
         _ui->WhitelistPopup(type);
-        _ui->ShowScreen({type, look, MultiScreenStrategy::PutToQueue, DuplicateScreenStrategy::Show,
-                         ScreenRootChoice::ScreenRoot, build});
-        co_await Until([&] { return !_ui->HasOpenedOrQueuedScreen(type); });
+        const RequestedPopup popup =
+            _ui->Show<Popup>(*this, {.type = type, .look = look, .duplicate = DuplicateScreenStrategy::Show}, build);
+        co_await popup.Closed;
     }
 
     void ReportChapter()

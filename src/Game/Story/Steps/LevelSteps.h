@@ -6,7 +6,7 @@
 namespace Game {
 
 /// Follows the bus to its stop.
-struct PlayBusArrivingStep final : TutorialStepConfig {};
+struct PlayBusArrivingStep final : TutorialStepConfig, IPrisonStep {};
 BOOST_DESCRIBE_STRUCT(PlayBusArrivingStep, (TutorialStepConfig), ())
 
 /// Lets an object of the level blink.
@@ -16,7 +16,7 @@ struct PlayEntityBlinkAnimationStep final : TutorialStepConfig {
 BOOST_DESCRIBE_STRUCT(PlayEntityBlinkAnimationStep, (TutorialStepConfig), (Target))
 
 /// Lifts those fogs of a zone that wait for no rubble.
-struct ShowZoneUnblockedStep final : TutorialStepConfig {
+struct ShowZoneUnblockedStep final : TutorialStepConfig, IPrisonStep {
     std::string ZoneID;
     /// How long the camera stays on the first fog.
     float AnimationDelay = 1.5f;

@@ -100,13 +100,14 @@ protected:
         return Until([this, state] { return !HeIs(state); });
     }
 
+    Inject<ConfigSearchService> _configs;
     Inject<PrisonerCreatorService> _prisoners;
     Ref<PrisonerEntity> _prisoner;
 };
 
-const NeedsRoomConfig& GetNeedsRoom(const Target& target)
+const NeedsRoomConfig& GetNeedsRoom(ConfigSearchService& configs, const Target& target)
 {
-    const auto* room = Inject<ConfigSearchService>()->GetConfig(target).ConfigOrNull<NeedsRoomConfig>();
+    const auto* room = configs.GetConfig(target).ConfigOrNull<NeedsRoomConfig>();
     if (!room)
         throw std::runtime_error("'" + target.EntityId + "' is no needs room of this level");
     return *room;
@@ -181,7 +182,7 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        const NeedsRoomConfig& room = GetNeedsRoom(_step.Target);
+        const NeedsRoomConfig& room = GetNeedsRoom(*_configs, _step.Target);
         co_await CameraIs(CameraState::FollowPlayer);
         co_await ChoosePrisonerWhoNeeds(room.NeedsRoomType, token);
 
@@ -198,7 +199,7 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         co_await CameraIs(CameraState::FollowPlayer);
-        const NeedsRoomConfig& room = GetNeedsRoom(_step.Target);
+        const NeedsRoomConfig& room = GetNeedsRoom(*_configs, _step.Target);
         if (_entities->GetEntity<IShelf>(TargetType::Shelf, GetFirstShelf(room).ID).IsEmpty())
             co_return;
         co_await ChoosePrisonerWhoNeeds(room.NeedsRoomType, token);

@@ -31,7 +31,7 @@ public:
     using StepProcessor<Step>::StepProcessor;
 
 protected:
-    void LetPlayerPlay() const { Inject<BlockerService>()->Unblock(Blocker::Tutorial, this->_lineId); }
+    void LetPlayerPlay() const { _blockers->Unblock(Blocker::Tutorial, this->_lineId); }
 
     /// A quest that is played again may have its reward saved from before, while it is still open.
     Task<> WaitForRewardAsync(std::string questId, CancellationToken)
@@ -50,18 +50,18 @@ protected:
 
     Task<> WaitForCardAsync(CancellationToken token)
     {
-        return QuestUtils::WaitForQuestAsync(*Inject<UIService>(), *_quests, *_presenter, token);
+        return QuestUtils::WaitForQuestAsync(*_ui, *_quests, *_presenter, token);
     }
 
-    static void SkipQuestOf(const IActivateQuestStep& step)
+    void SkipQuestOf(const IActivateQuestStep& step) const
     {
-        QuestUtils::SkipQuest(*Inject<UpgradesService>(), *Inject<EntitySearchService>(), step.GetQuest().get());
+        QuestUtils::SkipQuest(*_upgrades, *_entities, step.GetQuest().get());
     }
 
     /// For a step that waits for the quest of another.
     void SkipQuestOfSegment() const
     {
-        for (const TutorialSegmentConfig* segment : GetMainSegments(*Inject<TutorialContent>())) {
+        for (const TutorialSegmentConfig* segment : GetMainSegments(*_tutorial)) {
             if (std::ranges::none_of(segment->Steps, [this](const auto& step) { return step.get() == &this->_step; }))
                 continue;
             const IActivateQuestStep* questStep = segment->FirstQuestStepOrNull();
@@ -75,6 +75,13 @@ protected:
     Inject<QuestSaveService> _questSaves;
     Inject<QuestHudPresenter> _presenter;
     Inject<TutorialArrowsService> _arrows;
+    Inject<EntitySearchService> _entities;
+
+private:
+    Inject<BlockerService> _blockers;
+    Inject<UIService> _ui;
+    Inject<UpgradesService> _upgrades;
+    Inject<TutorialContent> _tutorial;
 };
 
 class ActivateQuestStepProcessor final : public QuestStepProcessor<ActivateQuestStep> {
@@ -133,11 +140,14 @@ public:
             co_return;
 
         const Vector3 target = _quests->MainQuest()->Logic->TargetPosition();
-        Inject<AttentionService>()->NavigateAndFocus(target);
+        _attention->NavigateAndFocus(target);
         // It outlives the step: the line hides it when the segment is over.
         if (_step.ShowArrow)
             _arrows->ShowArrow("ExecuteQuestClickBehaviourStepProcessor", target);
     }
+
+private:
+    Inject<AttentionService> _attention;
 };
 
 class ShowFingerOnQuestStepProcessor final : public QuestStepProcessor<ShowFingerOnQuestStep> {
@@ -212,14 +222,15 @@ private:
 
     Task<> GuideToItemAsync(CancellationToken)
     {
-        const Vector3 source = Inject<InventoryItemFinderService>()->GetWorldPositionByItemID(*_tappedItemId);
+        const Vector3 source = _itemFinder->GetWorldPositionByItemID(*_tappedItemId);
         const Guard arrow = _arrows->ShowArrowWhileHeld("ShowFingerOnQuestResourcesStepProcessor", source);
-        Inject<AttentionService>()->NavigateAndFocus(source);
+        _attention->NavigateAndFocus(source);
         const Guard path = MakeGuard(*_navigation, [this] { _navigation->RequestNavigationCancel(); });
         co_await Until([this] { return !_navigation->IsNavigationInProgress() || IsCellSatisfied(); });
     }
 
-    Inject<EntitySearchService> _entities;
+    Inject<AttentionService> _attention;
+    Inject<InventoryItemFinderService> _itemFinder;
     Inject<NavigationService> _navigation;
     Inject<UiTutorialOverlayService> _overlay;
     Ref<QuestHudStatusPanelResourceCell> _cell;
@@ -246,12 +257,15 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         LetPlayerPlay();
-        const Vector3 target = Inject<ConfigSearchService>()->GetConfig(_step.Target).Position;
+        const Vector3 target = _configs->GetConfig(_step.Target).Position;
         const Guard arrow = _arrows->ShowArrowWhileHeld("WaitQuestForRewardWithArrowStepProcessor", target);
         co_await WaitForMainRewardAsync(token);
     }
 
     void Skip(TutorialSkipReason) override { SkipQuestOfSegment(); }
+
+private:
+    Inject<ConfigSearchService> _configs;
 };
 
 } // namespace

@@ -46,7 +46,7 @@ struct InteractShelfStep final : QuestStepConfig {
 BOOST_DESCRIBE_STRUCT(InteractShelfStep, (QuestStepConfig), (Behaviour, Source, Target, Amount))
 
 /// Shows a shelf and how much it holds.
-struct ShowShelfStep final : TutorialStepConfig {
+struct ShowShelfStep final : TutorialStepConfig, IPrisonStep {
     Game::Target Target;
 };
 BOOST_DESCRIBE_STRUCT(ShowShelfStep, (TutorialStepConfig), (Target))

@@ -6,7 +6,6 @@
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Canvas/Text.h"
-#include "Engine/Container/Inject.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -55,7 +54,7 @@ void CharacterDialogPopup::BuildView(std::string_view dialogText)
     _messageText->SetValue(dialogText);
     _messageText->Label().SetMaxVisibleCharacters(0);
     _skipRoot->SetAlpha(0);
-    if (Inject<InventoryService>()->WasItemEverReceived(InventoryItems::NoAds))
+    if (_inventory->WasItemEverReceived(InventoryItems::NoAds))
         _mainContent->SetAnchoredPosition({0, 0});
 
     _closeButton->SetInteractable(false);

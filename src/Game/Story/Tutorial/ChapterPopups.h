@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Game/Services/Screens/UiPopup.h"
 #include "Toolkit/AssetResources/AssetLink.h"
 
@@ -11,6 +12,7 @@ class RectTransform;
 
 namespace Game {
 
+class InventoryService;
 class LocalizedText;
 
 /// The card that opens a chapter. It closes by itself when its bar has run down.
@@ -54,6 +56,8 @@ private:
     float _textShowDuration = 3;
     /// The template leaves room for a banner below it.
     Ref<RectTransform> _mainContent;
+
+    Inject<InventoryService> _inventory;
 
     BOOST_DESCRIBE_CLASS(CharacterDialogPopup, (UiPopup), (), (),
                          (_messageText, _skipRoot, _textShowDuration, _mainContent))

@@ -6,6 +6,7 @@
 #include "Game/Base/Lookup.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/Story/Quests/TutorialControlledQuest.h"
@@ -205,6 +206,11 @@ Task<> TutorialLineProcessor::ProcessSteps(const Steps& steps, CancellationToken
         const auto* aimed = dynamic_cast<const IStepTarget*>(step.get());
         if (aimed && TutorialServiceHelper::IsWrongLevelForTarget(*_level, aimed->GetTarget()))
             continue;
+        if (dynamic_cast<const IPrisonStep*>(step.get()) && _modes->GameMode() != GameMode::Level) {
+            ReleasePlayer();
+            _blockers->Unblock(Blocker::Tutorial, _lineId);
+            co_await Forever();
+        }
 
         _step = step.get();
         const auto processor = TutorialProcessorFabric::GetTutorialProcessor(*step, _lineId);

@@ -52,7 +52,7 @@ private:
     BOOST_DESCRIBE_CLASS(DestroyerAnimationView, (DisposableComponent), (), (),
                          (ApplyAttack, ApplyFailedAttack, PlaySwingSound, PlayStepSound))
 
-    LateInject<IAudioService> _audioService;
+    Inject<IAudioService> _audioService;
     Subject<int> _animAttackTrigger{*this};
     Subject<> _animFailedAttackTrigger{*this};
     Ref<Animator> _animator;

@@ -64,12 +64,12 @@ private:
     BOOST_DESCRIBE_CLASS(ToolsView, (Component), (), (),
                          (_toolsRoot, _flamethrowerVFXRoot, _flamethrower, _flamethrowerBooster))
 
-    LateInject<ToolsContent> _content;
-    LateInject<HammerBoosterService> _hammerBoosterService;
-    LateInject<FlamethrowerBoosterService> _flamethrowerBoosterService;
-    LateInject<HammerService> _hammerService;
-    LateInject<GlobalSaveService> _saves;
-    LateInject<FXService> _fx;
+    Inject<ToolsContent> _content;
+    Inject<HammerBoosterService> _hammerBoosterService;
+    Inject<FlamethrowerBoosterService> _flamethrowerBoosterService;
+    Inject<HammerService> _hammerService;
+    Inject<GlobalSaveService> _saves;
+    Inject<FXService> _fx;
     std::shared_ptr<ToolViewState> _state = std::make_shared<ToolViewState>();
     Hammer _hammer{*this};
     Hammer _hammerBooster{*this};

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Canvas/Text.h"
-#include "Engine/Container/Inject.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Services/Screens/ProgressBarView.h"
@@ -20,7 +19,6 @@ void LevelProgressBarHud::BuildView()
                  .ItemFlightRoot = _flightRoot,
                  .ItemFlightSettings = _flightSettings,
                  .OnApplyBounce = [this] { Bounce(); }};
-    _flights = *Inject<UIItemsFlightService>();
     _flights->AddItemReceiver(_receiver);
 }
 

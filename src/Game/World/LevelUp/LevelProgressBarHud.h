@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Scene/Component.h"
 #include "Game/Economy/Hud/FlightData.h"
+#include "Game/Economy/Hud/UIItemsFlightService.h"
 
 namespace Engine {
 class Text;
@@ -11,7 +13,6 @@ class Text;
 namespace Game {
 
 class ProgressBarView;
-class UIItemsFlightService;
 
 /// The star with the prison's level, and the bar toward the next. The stars of quests and upgrades fly to it.
 class LevelProgressBarHud final : public Component {
@@ -36,7 +37,7 @@ private:
     float _bounceScale = 1.15f;
     float _bounceTime = 0.35f;
 
-    Ref<UIItemsFlightService> _flights;
+    Ref<UIItemsFlightService> _flights = *Inject<UIItemsFlightService>();
     FlightItemReceiverData _receiver;
     Tween _filling;
     Tween _bounce;

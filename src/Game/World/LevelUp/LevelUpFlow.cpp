@@ -29,14 +29,14 @@ LevelUpFlow::LevelUpFlow(int level, const LevelUpContent& content)
 Task<> LevelUpFlow::RunAsync()
 {
     _blockers->Block(Blocker::Tutorial, BlockerId);
-    Lumeno::trackEvent("level_up", _level, Inject<LevelConfig>()->Id, _analyticsContext->Json());
+    Lumeno::trackEvent("level_up", _level, _map->Id, _analyticsContext->Json());
     RequestPopup();
     co_await Until([this] { return _wasShown && !_popup; });
 
     GrantReward(false); // if the popup has gone without an answer
     FlyReward();
     if (!_grant->isDoubled)
-        Inject<AdsManagerService>()->ShowInterstitial(AdsPlacements::INTERSTITIAL_LEVEL_UP);
+        _ads->ShowInterstitial(AdsPlacements::INTERSTITIAL_LEVEL_UP);
 }
 
 void LevelUpFlow::OnDispose()
@@ -61,12 +61,7 @@ std::vector<ResultIconConfig> LevelUpFlow::Pictures() const
 
 void LevelUpFlow::RequestPopup()
 {
-    const auto build = [this, alive = Token(), pictures = Pictures()](SceneObject& screen) {
-        auto& popup = screen.GetComponent<LevelUpPopup>();
-        if (alive.IsCancelled()) {
-            popup.Close(false);
-            return;
-        }
+    const auto build = [this, pictures = Pictures()](LevelUpPopup& popup) {
         _wasShown = true;
         _popup = popup;
         popup.BuildView(pictures, _config.Reward, _level, [this](bool isDoubled) { GrantReward(isDoubled); });
@@ -75,8 +70,9 @@ void LevelUpFlow::RequestPopup()
                                    Lumeno::LMEventLimit::Enabled);
     };
     _ui->WhitelistPopup(UIScreenType::LevelUpPopup);
-    _ui->ShowScreen({UIScreenType::LevelUpPopup, ResourceMap::Shared_UI::LevelUpPopup, MultiScreenStrategy::ShowOverlay,
-                     DuplicateScreenStrategy::Show, ScreenRootChoice::ScreenRoot, build});
+    const PopupRequest request{UIScreenType::LevelUpPopup, ResourceMap::Shared_UI::LevelUpPopup,
+                               MultiScreenStrategy::ShowOverlay, DuplicateScreenStrategy::Show};
+    _ui->Show<LevelUpPopup>(*this, request, build);
 }
 
 /// In the frame of the answer, so that the gems paid, the reward and the note of it are saved in one commit.
@@ -92,14 +88,13 @@ void LevelUpFlow::GrantReward(bool isDoubled)
 
 void LevelUpFlow::FlyReward() const
 {
-    const Inject<UIItemsFlightService> flights;
-    if (flights->HasReceiverForItem(_grant->reward.id))
-        flights->CreateItemFlight({.ItemId = _grant->reward.id,
-                                   .AdditionalValue = _grant->reward.WholeUnits(),
-                                   .ValueBefore = _grant->balanceBefore,
-                                   .StartPointPosition = _flightStart,
-                                   .FlightSequenceId = "LevelUpReward",
-                                   .FixedItemsCount = 5});
+    if (_flights->HasReceiverForItem(_grant->reward.id))
+        _flights->CreateItemFlight({.ItemId = _grant->reward.id,
+                                    .AdditionalValue = _grant->reward.WholeUnits(),
+                                    .ValueBefore = _grant->balanceBefore,
+                                    .StartPointPosition = _flightStart,
+                                    .FlightSequenceId = "LevelUpReward",
+                                    .FixedItemsCount = 5});
 }
 
 } // namespace Game

@@ -10,12 +10,15 @@
 
 namespace Game {
 
+class AdsManagerService;
 class AnalyticsContextService;
 class BlockerService;
 class GlobalSaveService;
 class InventoryService;
 class LevelUpPopup;
+class UIItemsFlightService;
 class UIService;
+struct LevelConfig;
 
 /// Celebrates one level: opens its popup and hands out its reward. The tutorial waits for as long as this lives.
 class LevelUpFlow final : public BaseDisposable {
@@ -43,6 +46,9 @@ private:
     Inject<GlobalSaveService> _saves;
     Inject<InventoryService> _inventory;
     Inject<UIService> _ui;
+    Inject<UIItemsFlightService> _flights;
+    Inject<LevelConfig> _map;
+    Inject<AdsManagerService> _ads;
     const int _level;
     const LevelUpContent& _content;
     const LevelUpConfig& _config;

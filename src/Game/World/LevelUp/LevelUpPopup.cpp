@@ -42,7 +42,6 @@ void LevelUpPopupCell::OnShow()
 void LevelUpPopup::BuildView(const std::vector<ResultIconConfig>& pictures, const Price& reward, int level,
                              std::function<void(bool)> onRewardRequested)
 {
-    const Inject<InventoryContent> items;
     _onRewardRequested = std::move(onRewardRequested);
     _levelText->SetValue(std::to_string(level));
 
@@ -53,13 +52,12 @@ void LevelUpPopup::BuildView(const std::vector<ResultIconConfig>& pictures, cons
     }
 
     Instantiate<RewardItemCell>(*this, ResourceMap::Shared_UI::RewardItemCellCommon, *_rewardsRoot)
-        ->BuildView(items->GetItem(reward.id).IconLink, IntExtends::ToFormatNumber(reward.value));
+        ->BuildView(_items->GetItem(reward.id).IconLink, IntExtends::ToFormatNumber(reward.value));
     BuildButtons(reward);
 
-    Inject<IAudioService>()->PlaySound(Sounds::LevelUp);
+    _audio->PlaySound(Sounds::LevelUp);
     OnShow();
-    Inject<UICountersFactory>()->CreatePopupCounters(*_counterRoot,
-                                                     items->GetRewardsIdsByType(InventoryType::Currency));
+    _counters->CreatePopupCounters(*_counterRoot, _items->GetRewardsIdsByType(InventoryType::Currency));
 }
 
 Vector3 LevelUpPopup::RewardFlyStartPoint() const
@@ -92,7 +90,7 @@ void LevelUpPopup::OnHide()
 void LevelUpPopup::BuildButtons(const Price& reward)
 {
     const auto takeDouble = [this] { OnCloseButtonClicked(true); };
-    const Price gems{InventoryItems::Gem, static_cast<float>(Inject<AdsContent>()->SkipRewardAdsPriceInGems)};
+    const Price gems{InventoryItems::Gem, static_cast<float>(_adsContent->SkipRewardAdsPriceInGems)};
 
     for (const Ref<LocalizedText>& text : _multiplierTexts)
         text->SetParameters({RewardMultiplier});

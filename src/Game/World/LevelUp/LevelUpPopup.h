@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Game/Data/Sections/LevelUpContent.h"
 #include "Game/Services/Screens/UiPopup.h"
 
@@ -10,9 +11,13 @@ class Image;
 namespace Game {
 
 class CurrencyButtonView;
+class IAudioService;
 class LocalizedText;
 class NoThanksBlockView;
 class RewardedButtonView;
+class UICountersFactory;
+struct AdsContent;
+struct InventoryContent;
 
 /// One thing that a new level brings. The cells of a row pop up one after another.
 class LevelUpPopupCell final : public UiItemBase {
@@ -61,6 +66,11 @@ private:
 
     std::vector<Ref<LevelUpPopupCell>> _cells;
     std::function<void(bool)> _onRewardRequested;
+
+    Inject<InventoryContent> _items;
+    Inject<AdsContent> _adsContent;
+    Inject<IAudioService> _audio;
+    Inject<UICountersFactory> _counters;
 
     BOOST_DESCRIBE_CLASS(LevelUpPopup, (UiPopup), (OnCloseButtonClicked), (),
                          (_levelText, _counterRoot, _unlockedBlock, _cellsRoot, _rewardsRoot, _multiplierTexts,

@@ -18,8 +18,13 @@ namespace Game {
 
 LevelUpService::LevelUpService(const LevelUpContent& content, const TutorialContent& tutorial,
                                const ITutorialProgress& progress, GlobalSaveService& saves,
-                               AnalyticsContextService& analyticsContext)
-    : _content(content), _tutorial(tutorial), _progress(progress), _saves(saves), _analyticsContext(analyticsContext)
+                               AnalyticsContextService& analyticsContext, InGameButtonsHudUIService& hud)
+    : _content(content),
+      _tutorial(tutorial),
+      _progress(progress),
+      _saves(saves),
+      _analyticsContext(analyticsContext),
+      _hud(hud)
 {
 }
 
@@ -35,7 +40,7 @@ void LevelUpService::FixState()
 void LevelUpService::BuildLevel()
 {
     _bar = Instantiate<LevelProgressBarHud>(*this, ResourceMap::Shared_UI::LevelProgressBarHud,
-                                            _hud->GetRootByType(HudRootType::LevelProgressBar));
+                                            _hud.GetRootByType(HudRootType::LevelProgressBar));
     _bar->BuildView();
     ShowOnBar();
 }

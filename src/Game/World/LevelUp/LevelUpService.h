@@ -27,7 +27,7 @@ struct TutorialContent;
 class LevelUpService final : public BaseDisposable, public ILevelStateFixer, public ILevelBuilder, public IPrisonLevel {
 public:
     LevelUpService(const LevelUpContent& content, const TutorialContent& tutorial, const ITutorialProgress& progress,
-                   GlobalSaveService& saves, AnalyticsContextService& analyticsContext);
+                   GlobalSaveService& saves, AnalyticsContextService& analyticsContext, InGameButtonsHudUIService& hud);
 
     void FixState() override;
     void BuildLevel() override;
@@ -61,7 +61,7 @@ private:
     const ITutorialProgress& _progress;
     GlobalSaveService& _saves;
     AnalyticsContextService& _analyticsContext;
-    LateInject<InGameButtonsHudUIService> _hud;
+    InGameButtonsHudUIService& _hud;
 
     std::vector<std::string> _questOrder;
     int _level = 1;

@@ -55,7 +55,7 @@ private:
                           _interactionBlockedBubbleText, _growDuration, _pulseDuration, _startScaleDelta,
                           _maxScaleDelta))
 
-    LateInject<UIRoots> _uiRoots;
+    Inject<UIRoots> _uiRoots;
     Vector3 _position;
     std::string _unlockText;
     Owned<FollowLogic> _follow{*this};

@@ -20,7 +20,7 @@ public:
 private:
     void ShowCountersFor(const Collider& other);
 
-    LateInject<InGameButtonsHudUIService> _hud;
+    Inject<InGameButtonsHudUIService> _hud;
     BOOST_DESCRIBE_CLASS(PlayerResourcesHudTriggerView, (DisposableComponent), (), (), ())
 };
 

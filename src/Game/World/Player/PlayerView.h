@@ -54,10 +54,10 @@ private:
     Ref<ItemCarryingView> _itemCarryingView;
     BOOST_DESCRIBE_CLASS(PlayerView, (Component), (), (), (_itemCarryingView))
 
-    LateInject<PlayerContent> _content;
-    LateInject<ProductionStationsContent> _stationsContent;
-    LateInject<ConfigSearchService> _configSearch;
-    LateInject<InventoryService> _inventory;
+    Inject<PlayerContent> _content;
+    Inject<ProductionStationsContent> _stationsContent;
+    Inject<ConfigSearchService> _configSearch;
+    Inject<InventoryService> _inventory;
     Ref<Game::ToolsView> _toolsView;
     Ref<Game::CurrencyCollectorView> _currencyCollectorView;
     Ref<DestroyerAnimationView> _animationView;

@@ -61,13 +61,13 @@ private:
     Vector3 FocusTarget() const;
     Task<> ShowRoomAndObjectsAsync();
 
-    LateInject<TutorialArrowsService> _arrows;
-    LateInject<DestructibleObjectsTrackerService> _tracker;
-    LateInject<LevelCameraService> _camera;
-    LateInject<LevelUpService> _levelUp;
-    LateInject<UpgradesV2Content> _content;
-    LateInject<UpgradesService> _upgrades;
-    LateInject<PlayerService> _player;
+    Inject<TutorialArrowsService> _arrows;
+    Inject<DestructibleObjectsTrackerService> _tracker;
+    Inject<LevelCameraService> _camera;
+    Inject<LevelUpService> _levelUp;
+    Inject<UpgradesV2Content> _content;
+    Inject<UpgradesService> _upgrades;
+    Inject<PlayerService> _player;
 
     std::string _id;
     Vector3 _roomPosition{};

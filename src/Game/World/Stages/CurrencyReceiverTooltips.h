@@ -48,9 +48,9 @@ private:
     BOOST_DESCRIBE_CLASS(NotEnoughTooltip, (CurrencyReceiverTooltip), (), (),
                          (_convertButton, _cellsParent, _cellTemplate))
 
-    LateInject<ConverterPresenter> _converter;
-    LateInject<InventoryContent> _inventoryContent;
-    LateInject<InventoryService> _inventory;
+    Inject<ConverterPresenter> _converter;
+    Inject<InventoryContent> _inventoryContent;
+    Inject<InventoryService> _inventory;
 
     std::shared_ptr<const Cost> _cost;
     std::map<std::string, Ref<CurrencyReceiverRewardCell>> _cells;

@@ -86,7 +86,7 @@ private:
     BOOST_DESCRIBE_CLASS(CurrencyReceiverView, (Component), (), (),
                          (_sign, _icon, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _animator))
 
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<InventoryContent> _inventoryContent;
 
     std::shared_ptr<const CostTracker> _cost;
     Ref<const CurrencyReceiverConditionHelper> _condition;

@@ -90,7 +90,7 @@ private:
     Ref<Button> _finishButton;
     Ref<KeyUpgradeTooltipResourcesPanel> _resourcesPanel;
 
-    LateInject<ConverterPresenter> _converter;
+    Inject<ConverterPresenter> _converter;
 
     std::function<bool()> _isPurchaseAvailable;
     std::function<std::shared_ptr<GameTimer>()> _getTimer;

@@ -116,9 +116,9 @@ private:
     Ref<LocalizedText> _mainStageText;
     std::vector<VisualStagesRoot> _visualStagesRoots;
 
-    LateInject<LevelCameraService> _camera;
-    LateInject<CameraContent> _cameraContent;
-    LateInject<ConfigSearchService> _configs;
+    Inject<LevelCameraService> _camera;
+    Inject<CameraContent> _cameraContent;
+    Inject<ConfigSearchService> _configs;
 
     std::string _findTargetEntityId;
 
@@ -149,7 +149,7 @@ private:
     Ref<SceneObject> _finalRewardRoot;
     std::shared_ptr<const Template> _rewardCell;
 
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<InventoryContent> _inventoryContent;
 
     std::vector<std::pair<std::string, Ref<RewardItemCell>>> _finalRewardCells;
 

@@ -12,11 +12,7 @@ void KeyUpgradeTooltipResourcesPanel::BuildView(CostTracker& costTracker)
 {
     _costTracker = costTracker;
     const std::vector<Price>& prices = costTracker.Initial().Price;
-    if (prices.size() > _resourcePanels.size())
-        throw std::runtime_error(fmt::format("{} has {} rows, too few for the cost {}", Object().Path(),
-                                             _resourcePanels.size(), costTracker.Initial().ToString()));
-
-    for (size_t i = 0; i < prices.size(); ++i) {
+    for (size_t i = 0; i < std::min(prices.size(), _resourcePanels.size()); ++i) {
         ResourcePanelView& row = *_resourcePanels[i];
         row.BuildView(
             _inventoryContent->GetItem(prices[i].id), prices[i], _allowResourceSearch,

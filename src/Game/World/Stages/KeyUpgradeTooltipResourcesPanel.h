@@ -17,7 +17,7 @@ struct InventoryContent;
 /// tells what is to be delivered.
 class KeyUpgradeTooltipResourcesPanel final : public DisposableComponent {
 public:
-    /// Throws if the cost has more items than there are rows.
+    /// Of a cost with more items than there are rows, it shows the first.
     void BuildView(CostTracker& costTracker);
 
     /// When the icons have landed. The player has that much, and that much is missing.
@@ -35,9 +35,9 @@ private:
     bool _allowResourceSearch = false;
     std::vector<Ref<ResourcePanelView>> _resourcePanels;
 
-    LateInject<InventoryService> _inventory;
-    LateInject<InventoryContent> _inventoryContent;
-    LateInject<ConverterPresenter> _converter;
+    Inject<InventoryService> _inventory;
+    Inject<InventoryContent> _inventoryContent;
+    Inject<ConverterPresenter> _converter;
 
     /// It ends with the upgrade, which the tooltip outlasts by its closing.
     Ref<CostTracker> _costTracker;

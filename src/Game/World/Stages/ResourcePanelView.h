@@ -69,9 +69,9 @@ private:
     float _scaleTime = 0.35f;
     FlyAwayFlightSettings _flightSettings;
 
-    LateInject<UIItemsFlightService> _flights;
-    LateInject<InventoryService> _inventory;
-    LateInject<AttentionService> _attention;
+    Inject<UIItemsFlightService> _flights;
+    Inject<InventoryService> _inventory;
+    Inject<AttentionService> _attention;
 
     std::string _resourceId;
     bool _allowResourceSearch = false;

@@ -34,7 +34,8 @@ void SpringModels(SceneObject& object)
 
 void PopUp(SceneObject& object)
 {
-    if (Inject<GameModeService>()->LoadingState() == LoadingState::Gameplay)
+    const Inject<GameModeService> modes;
+    if (modes->LoadingState() == LoadingState::Gameplay)
         SpringModels(object);
 }
 

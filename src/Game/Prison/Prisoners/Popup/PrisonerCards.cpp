@@ -3,7 +3,6 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/RectTransform.h"
-#include "Engine/Container/Inject.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Scene/SceneObject.h"
@@ -42,7 +41,7 @@ void PrisonerSummaryView::BuildView(std::shared_ptr<const ActivePrisonerData> pr
 {
     Dispose();
     _prisoner = std::move(prisoner);
-    _photo->SetSprite(Inject<PrisonersContent>()->Skins.GetSkin(_prisoner->Save->SkinID).PhotoRef.Path());
+    _photo->SetSprite(_prisonersContent->Skins.GetSkin(_prisoner->Save->SkinID).PhotoRef.Path());
     _satisfaction->BuildView(_prisoner->CurrentSatisfactionLevel, _prisoner->Satisfaction);
 
     _prisoner->IsInPrison.Subscribe(Disposables(), [this](bool) {
@@ -53,7 +52,7 @@ void PrisonerSummaryView::BuildView(std::shared_ptr<const ActivePrisonerData> pr
     _prisoner->CurrentRequirement.Changes().Subscribe(Disposables(), [this](NeedsRoomType) { UpdateStatus(); });
     _prisoner->RestingProgress.Subscribe(Disposables(), [this](float left) { _statusIcon->UpdateProgress(1 - left); });
     _prisoner->CurrentSatisfactionLevel.Subscribe(Disposables(), [this](SatisfactionLevel level) {
-        _statusIcon->ChangeStatus(&Inject<PrisonersEngineContent>()->GetLevelInfo(level));
+        _statusIcon->ChangeStatus(&_engineContent->GetLevelInfo(level));
     });
 }
 
@@ -72,7 +71,7 @@ void PrisonerSummaryView::UpdateStatus()
     _statusIcon->Object().SetActive(showsRequirement);
     if (showsRequirement)
         _statusIcon->ChangeIcon(
-            Inject<NeedsRoomsContent>()->GetNeedsRoomByType(_prisoner->CurrentRequirement.Value()).WhiteIcon);
+            _needsRoomsContent->GetNeedsRoomByType(_prisoner->CurrentRequirement.Value()).WhiteIcon);
 }
 
 void PrisonerUIOptionView::BuildView(CurrentPrisoner& currentPrisoner,
@@ -139,7 +138,7 @@ void PrisonersPopupCharacterCardView::UpdateStatus(const ActivePrisonerData& pri
     _fundingInfoButton->Object().SetActive(hasRequirement);
 
     const bool pays = prisoner.IsInPrison.Value() && !hasRequirement;
-    const int reward = pays ? Inject<PrisonersContent>()->GetPrisoner(*prisoner.Save).RewardRest : 0;
+    const int reward = pays ? _prisonersContent->GetPrisoner(*prisoner.Save).RewardRest : 0;
     _fundingReward->SetValue("popup_prisoners_m", {IntExtends::ToFormatNumber(static_cast<float>(reward))});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/Math.h"
 #include "Engine/Core/ReactiveProperty.h"
 #include "Game/Services/Screens/UiItemBase.h"
@@ -22,6 +23,9 @@ class PrisonerSatisfactionProgressBar;
 class StatusIconView;
 class UITimerView;
 struct ActivePrisonerData;
+struct NeedsRoomsContent;
+struct PrisonersContent;
+struct PrisonersEngineContent;
 
 /// The prisoner on the large card. Null while there is nobody.
 using CurrentPrisoner = ReactiveProperty<std::shared_ptr<const ActivePrisonerData>>;
@@ -41,6 +45,10 @@ private:
     Ref<PrisonerSatisfactionProgressBar> _satisfaction;
     Ref<SceneObject> _arrivedRoot;
     Ref<SceneObject> _expiredRoot;
+    Inject<PrisonersContent> _prisonersContent;
+    Inject<PrisonersEngineContent> _engineContent;
+    Inject<NeedsRoomsContent> _needsRoomsContent;
+
     BOOST_DESCRIBE_CLASS(PrisonerSummaryView, (DisposableComponent), (), (),
                          (_photo, _statusIcon, _satisfaction, _arrivedRoot, _expiredRoot))
 
@@ -100,6 +108,8 @@ private:
     std::vector<Ref<Text>> _requirementTexts;
     Color _requirementColor;
     Ref<SceneObject> _requirementHint;
+    Inject<PrisonersContent> _prisonersContent;
+
     BOOST_DESCRIBE_CLASS(PrisonersPopupCharacterCardView, (DisposableComponent), (), (),
                          (_details, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
                           _timeInfoButton, _timeTooltip, _fundingInfoButton, _fundingTooltip, _requirementTexts,

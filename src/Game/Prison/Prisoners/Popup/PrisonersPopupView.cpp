@@ -24,9 +24,9 @@ namespace {
 constexpr int NewCellsInAFrame = 4;
 
 /// Tells the number of inmates and of beds, now and whenever one of them may have changed.
-void WatchOccupancy(BaseDisposable& owner, std::function<void(int inmates, int capacity)> show)
+void WatchOccupancy(BaseDisposable& owner, const PrisonersProperties& prisoners,
+                    std::function<void(int inmates, int capacity)> show)
 {
-    const PrisonersProperties& prisoners = *Inject<PrisonersProperties>();
     const auto refresh = [&prisoners, show](const auto&) {
         show(CountInmates(prisoners.ActivePrisoners.Items()), prisoners.MaxPrisonersCount.Value());
     };
@@ -51,8 +51,8 @@ void PrisonersPopupView::BuildView(const SortedPrisoners& sortedPrisoners, Curre
                                    std::function<void()> onFindPrisonerButtonClick)
 {
     CloseOnClick(*_closeButton);
-    const auto currencies = Inject<InventoryContent>()->GetRewardsIdsByType(InventoryType::Currency);
-    Inject<UICountersFactory>()->CreatePopupCounters(*_countersRoot, currencies);
+    const auto currencies = _inventoryContent->GetRewardsIdsByType(InventoryType::Currency);
+    _counters->CreatePopupCounters(*_countersRoot, currencies);
     _characterCard->BuildView(currentPrisoner, std::move(onFindPrisonerButtonClick));
 
     const auto markStale = [this](const auto&...) { _isListStale = true; };
@@ -67,7 +67,8 @@ void PrisonersPopupView::BuildView(const SortedPrisoners& sortedPrisoners, Curre
             UpdateScroll(sortedPrisoners, currentPrisoner);
     });
 
-    WatchOccupancy(Disposables(), [this](int inmates, int capacity) { OnPrisonersCountChanged(inmates, capacity); });
+    WatchOccupancy(Disposables(), *_prisoners,
+                   [this](int inmates, int capacity) { OnPrisonersCountChanged(inmates, capacity); });
     MakeRoomForBanner();
     TrackOpening();
     OnShow();
@@ -115,7 +116,7 @@ void PrisonersPopupView::TrackOpening() const
 {
     const std::string occupancy =
         fmt::format("{}_{}", CountInmates(_prisoners->ActivePrisoners.Items()), _prisoners->MaxPrisonersCount.Value());
-    Lumeno::trackEvent("view_prisoner_open", 1, occupancy, Inject<AnalyticsContextService>()->Json());
+    Lumeno::trackEvent("view_prisoner_open", 1, occupancy, _analyticsContext->Json());
 }
 
 void PrisonersPopupView::OnShow()
@@ -135,8 +136,8 @@ void PrisonersPopupView::OnHide()
 
 void PrisonersButtonHud::BuildView()
 {
-    _button->OnClick().Subscribe(*this, [] { Inject<PrisonersPopupCreatorService>()->ShowPrisonersPopup(); });
-    WatchOccupancy(*this, [this](int inmates, int capacity) {
+    _button->OnClick().Subscribe(*this, [this] { _popups->ShowPrisonersPopup(); });
+    WatchOccupancy(*this, *_prisoners, [this](int inmates, int capacity) {
         _amountText->SetValue(std::to_string(inmates), {std::to_string(capacity)});
     });
 }

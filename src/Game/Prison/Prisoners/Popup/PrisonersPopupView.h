@@ -14,7 +14,11 @@ class Template;
 
 namespace Game {
 
+class AnalyticsContextService;
+class PrisonersPopupCreatorService;
 class PrisonersProperties;
+class UICountersFactory;
+struct InventoryContent;
 
 /// The place of each prisoner in the list, by his id.
 using SortedPrisoners = ObservableMap<std::string, int>;
@@ -46,7 +50,10 @@ private:
                          (_countersRoot, _characterCard, _prisonersCount, _fullColor, _availableColor, _options,
                           _optionTemplate))
 
-    LateInject<PrisonersProperties> _prisoners;
+    Inject<PrisonersProperties> _prisoners;
+    Inject<InventoryContent> _inventoryContent;
+    Inject<UICountersFactory> _counters;
+    Inject<AnalyticsContextService> _analyticsContext;
     std::map<std::string, Ref<PrisonerUIOptionView>> _cells;
     bool _isListStale = true;
 };
@@ -59,6 +66,9 @@ public:
 private:
     Ref<Button> _button;
     Ref<LocalizedText> _amountText;
+    Inject<PrisonersProperties> _prisoners;
+    Inject<PrisonersPopupCreatorService> _popups;
+
     BOOST_DESCRIBE_CLASS(PrisonersButtonHud, (Component), (), (), (_button, _amountText))
 };
 

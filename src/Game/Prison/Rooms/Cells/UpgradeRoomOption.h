@@ -75,7 +75,7 @@ private:
                          (_background, _backgrounds, _icon, _selectionMarker, _rewardsRoot, _rewardCell, _previewButton,
                           _createButton, _gemsButton, _rewardedButton))
 
-    LateInject<const AdsContent> _adsContent;
+    Inject<const AdsContent> _adsContent;
 };
 
 } // namespace Game

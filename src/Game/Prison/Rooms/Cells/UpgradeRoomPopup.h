@@ -28,9 +28,9 @@ private:
     BOOST_DESCRIBE_CLASS(UpgradeRoomPopup, (UiPopup), (), (),
                          (_counterRoot, _bottomBlock, _parentForOptions, _subjectName, _itemFlightStart))
 
-    LateInject<UICountersFactory> _counters;
-    LateInject<const InventoryContent> _inventoryContent;
-    LateInject<InventoryService> _inventory;
+    Inject<UICountersFactory> _counters;
+    Inject<const InventoryContent> _inventoryContent;
+    Inject<InventoryService> _inventory;
 };
 
 } // namespace Game

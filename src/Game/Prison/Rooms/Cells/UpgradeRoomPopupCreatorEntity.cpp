@@ -50,15 +50,8 @@ UpgradeRoomPopupCreatorEntity::UpgradeRoomPopupCreatorEntity(ShowPreview showPre
 void UpgradeRoomPopupCreatorEntity::Open(OpenChooseVisualScreenData data)
 {
     _data = std::move(data);
-    const auto onShown = [self = Ref(*this)](SceneObject& screen) {
-        auto& popup = screen.GetComponent<UpgradeRoomPopup>();
-        if (self)
-            self->OnShown(popup);
-        else
-            popup.InstantClose();
-    };
-    _ui->ShowScreen({UIScreenType::UpgradeRoomPopup, Templates::UpgradeRoomPopup, MultiScreenStrategy::PutToQueue,
-                     DuplicateScreenStrategy::Ignore, ScreenRootChoice::ScreenRoot, onShown});
+    _ui->Show<UpgradeRoomPopup>(*this, {UIScreenType::UpgradeRoomPopup, Templates::UpgradeRoomPopup},
+                                [this](UpgradeRoomPopup& popup) { OnShown(popup); });
 }
 
 void UpgradeRoomPopupCreatorEntity::OnShown(UpgradeRoomPopup& popup)

@@ -34,7 +34,7 @@ private:
     Ref<Animator> _animator;
     BOOST_DESCRIBE_CLASS(CleanerView, (Component), (), (), (_mover, _animator))
 
-    LateInject<const WorkersContent> _workersContent;
+    Inject<const WorkersContent> _workersContent;
     float _cleaningTime = 0;
 };
 

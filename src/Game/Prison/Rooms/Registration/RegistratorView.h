@@ -30,7 +30,7 @@ private:
     Ref<Animator> _animator;
     BOOST_DESCRIBE_CLASS(RegistratorView, (Component), (), (), (_animator))
 
-    LateInject<const WorkersContent> _workersContent;
+    Inject<const WorkersContent> _workersContent;
 };
 
 } // namespace Game
