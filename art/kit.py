@@ -2,7 +2,11 @@
 
 All scripts use Blender's axes: x to the model's left, y to its back, z up. The .glb files get glTF's axes.
 """
-import numpy; numpy.bool = bool; numpy.int = int; numpy.float = float  # Debian's Blender 3.4 needs these old names
+import numpy
+
+numpy.bool = bool
+numpy.int = int
+numpy.float = float  # Debian's Blender 3.4 needs these old names
 
 import json
 import math
@@ -25,20 +29,59 @@ BOTH = (-1, 1)  # `for x in BOTH:` draws something on both sides
 FRONT = (90, 0, 0)  # turns a lying picture, disc or ring so that it faces forward
 
 PALETTE = dict(
-    white="FFFFFF", cream="FFF1DC", silver="D5DEEA", grey="A9B6C8", steel="7688A3", iron="4C5A73", black="2B3042",
-    red="F0433F", maroon="B52B3A", orange="FF8A1F", rust="DB5F12", yellow="FFC928", gold="F5A614", brass="C97F16",
-    lime="9BDB3C", green="3FB950", meadow="55C559", forest="23864A", teal="1FB5A6", sky="63C7FF", blue="2F80ED", royal="2456C4",
-    navy="233A7D", purple="8B5CF0", violet="B08CFF", lilac="E0D2FF", pink="FF7FA8", peach="FFC79E", tan="EBA877", brown="B06F45", cocoa="74452C",
-    wood="D9934F", plank="EDB36F", bark="9A5B33", sand="F1D9A7", dune="E3C58E", concrete="C3CBD8", slate="8E9AAF", water="8FDCFF",
-    blond="FFCF5C", ginger="D9622B", chestnut="6B3B24", ink="2A2433", ash="E3E6EE", mint="BDEFD8",
+    white="FFFFFF",
+    cream="FFF1DC",
+    silver="D5DEEA",
+    grey="A9B6C8",
+    steel="7688A3",
+    iron="4C5A73",
+    black="2B3042",
+    red="F0433F",
+    maroon="B52B3A",
+    orange="FF8A1F",
+    rust="DB5F12",
+    yellow="FFC928",
+    gold="F5A614",
+    brass="C97F16",
+    lime="9BDB3C",
+    green="3FB950",
+    meadow="55C559",
+    forest="23864A",
+    teal="1FB5A6",
+    sky="63C7FF",
+    blue="2F80ED",
+    royal="2456C4",
+    navy="233A7D",
+    purple="8B5CF0",
+    violet="B08CFF",
+    lilac="E0D2FF",
+    pink="FF7FA8",
+    peach="FFC79E",
+    tan="EBA877",
+    brown="B06F45",
+    cocoa="74452C",
+    wood="D9934F",
+    plank="EDB36F",
+    bark="9A5B33",
+    sand="F1D9A7",
+    dune="E3C58E",
+    concrete="C3CBD8",
+    slate="8E9AAF",
+    water="8FDCFF",
+    blond="FFCF5C",
+    ginger="D9622B",
+    chestnut="6B3B24",
+    ink="2A2433",
+    ash="E3E6EE",
+    mint="BDEFD8",
 )
 
 
 def rgb(colour):
     """The linear red, green and blue of a palette name, as glTF and Blender want them."""
     code = PALETTE[colour]
-    values = [int(code[i:i + 2], 16) / 255 for i in (0, 2, 4)]
-    return tuple(v / 12.92 if v < .04045 else ((v + .055) / 1.055) ** 2.4 for v in values)
+    values = [int(code[i : i + 2], 16) / 255 for i in (0, 2, 4)]
+    return tuple(v / 12.92 if v < 0.04045 else ((v + 0.055) / 1.055) ** 2.4 for v in values)
 
 
 # --- Models and their nodes ----------------------------------------------------------------------------------------
@@ -69,13 +112,17 @@ def model(draw):
 
 def stages(count):
     """Decorator: the function draws the models name_1, name_2 … and gets their number."""
+
     def register(draw):
         for number in range(1, count + 1):
+
             def one(number=number):
                 draw(number)
+
             one.__name__, one.__module__ = f"{draw.__name__}_{number}", draw.__module__
             model(one)
         return draw
+
     return register
 
 
@@ -156,7 +203,7 @@ def _add_bmesh(colour, mesh, at, rot):
     mesh.free()
 
 
-def box(colour, at, size, bevel=.03, rot=(0, 0, 0), top=1):
+def box(colour, at, size, bevel=0.03, rot=(0, 0, 0), top=1):
     """A box with round edges. `top` scales its upper side."""
     mesh = bmesh.new()
     bmesh.ops.create_cube(mesh, size=1)
@@ -164,8 +211,9 @@ def box(colour, at, size, bevel=.03, rot=(0, 0, 0), top=1):
         scale = top if v.co.z > 0 else 1
         v.co = v.co.x * size[0] * scale, v.co.y * size[1] * scale, v.co.z * size[2]
     if bevel:
-        bmesh.ops.bevel(mesh, geom=mesh.edges[:], offset=min(bevel, min(size) * .45), segments=detail, profile=.5,
-                        affect='EDGES')
+        bmesh.ops.bevel(
+            mesh, geom=mesh.edges[:], offset=min(bevel, min(size) * 0.45), segments=detail, profile=0.5, affect="EDGES"
+        )
     _add_bmesh(colour, mesh, at, rot)
 
 
@@ -178,9 +226,9 @@ def loft(colours, rings, at=(0, 0, 0), rot=(0, 0, 0), sides=12, square=2, sharp=
     sides *= 1 if detail == 1 or sides < 8 else 3  # fewer than 8 are meant as edges, like those of a nut
     points, faces, paint = [], [], []
     colours = [colours] if isinstance(colours, str) else colours
-    for z, rx, ry, shift in ((*r, *(r[1], 0)[len(r) - 2:]) for r in rings):
+    for z, rx, ry, shift in ((*r, *(r[1], 0)[len(r) - 2 :]) for r in rings):
         for i in range(sides):
-            c, s = (math.copysign(abs(f) ** (2 / square), f) for f in circle((i + .5) / sides))
+            c, s = (math.copysign(abs(f) ** (2 / square), f) for f in circle((i + 0.5) / sides))
             points.append((c * rx, s * ry + shift, z))
     for band in range(len(rings) - 1):
         a = band * sides
@@ -190,7 +238,7 @@ def loft(colours, rings, at=(0, 0, 0), rot=(0, 0, 0), sides=12, square=2, sharp=
     # A ring of no size is a tip: its four-sided faces are triangles.
     merged = [_without_twins(face, points) for face in faces]
     paint += colours[0], colours[min(len(rings) - 2, len(colours) - 1)]
-    drawn = list(zip(merged, paint))[:None if ends else -2]
+    drawn = list(zip(merged, paint))[: None if ends else -2]
     kept = [(face, colour) for face, colour in drawn if len(face) > 2]
     add([colour for _, colour in kept], points, [face for face, _ in kept], at, rot, sharp)
 
@@ -207,9 +255,9 @@ def _without_twins(face, points):
     return kept
 
 
-def cyl(colour, at, radius, height, bevel=.02, rot=(0, 0, 0), top=None, sides=12):
+def cyl(colour, at, radius, height, bevel=0.02, rot=(0, 0, 0), top=None, sides=12):
     """An upright cylinder about its centre. `top` is the upper radius, if it differs."""
-    top, h, b = radius if top is None else top, height / 2, min(bevel, height * .45)
+    top, h, b = radius if top is None else top, height / 2, min(bevel, height * 0.45)
     round_edge = [(b * (1 - c), b * (1 - s)) for c, s in (circle(i / detail / 4) for i in range(detail + 1))]
     lower = [(-h + down, radius - back) for back, down in round_edge[::-1]] if b else [(-h, radius)]
     upper = [(h - down, max(top - back, 0)) for back, down in round_edge] if b else [(h, top)]
@@ -222,7 +270,7 @@ def ball(colour, at, radius, rot=(0, 0, 0), sides=12, rings=7, square=2):
     rings *= 1 if detail == 1 else 3
     profile = []
     for i in range(rings + 1):
-        c, s = circle(i / rings / 2 - .25)
+        c, s = circle(i / rings / 2 - 0.25)
         c, s = (math.copysign(abs(f) ** (2 / square), f) for f in (0 if i in (0, rings) else c, s))
         profile.append((s * rz, c * rx, c * ry))
     loft(colour, profile, at, rot, sides, square, sharp=80)
@@ -254,31 +302,52 @@ def torus(colour, at, radius, thickness, rot=(0, 0, 0), sides=14, part=1):
     turn = Euler([math.radians(a) for a in rot]).to_matrix()
     steps = sides * (1 if detail == 1 else 4)
     around = [circle(i / steps * part) for i in range(steps + (part < 1))]
-    tube(colour, [turn @ Vector((c * radius, s * radius, 0)) + Vector(at) for c, s in around], thickness, closed=part == 1)
+    tube(
+        colour,
+        [turn @ Vector((c * radius, s * radius, 0)) + Vector(at) for c, s in around],
+        thickness,
+        closed=part == 1,
+    )
 
 
 def _star(points, inner):
-    return [(c * r, s * r) for i in range(points * 2)
-            for r in [(1, inner)[i % 2]] for c, s in [circle(.25 + i / points / 2)]]
+    return [
+        (c * r, s * r)
+        for i in range(points * 2)
+        for r in [(1, inner)[i % 2]]
+        for c, s in [circle(0.25 + i / points / 2)]
+    ]
 
 
 OUTLINES = dict(  # flat pictures, about two units wide
-    arrow=[(0, 1), (.95, .05), (.42, .05), (.42, -.95), (-.42, -.95), (-.42, .05), (-.95, .05)],
-    star=_star(5, .5),
-    badge=_star(7, .8),
-    gear=[(c * r, s * r) for i in range(32) for r in [(1, 1, .76, .76)[i % 4]] for c, s in [circle((i + .5) / 32)]],
-    plus=[(.3, 1), (.3, .3), (1, .3), (1, -.3), (.3, -.3), (.3, -1), (-.3, -1), (-.3, -.3), (-1, -.3), (-1, .3),
-          (-.3, .3), (-.3, 1)],
-    check=[(-1, .02), (-.62, .4), (-.25, .03), (.62, .85), (1, .46), (-.25, -.76)],
-    play=[(-.7, .95), (.95, 0), (-.7, -.95)],
-    bolt=[(.25, 1), (-.65, -.15), (-.08, -.15), (-.3, -1), (.65, .2), (.1, .2)],
-    drop=[(0, 1.1)] + [circle(.08 - i / 16 * .66) for i in range(17)][::1],
-    house=[(0, 1), (1, .1), (.72, .1), (.72, -.85), (-.72, -.85), (-.72, .1), (-1, .1)],
-    shield=[(0, 1), (.85, .7), (.85, -.05), (.55, -.6), (0, -1), (-.55, -.6), (-.85, -.05), (-.85, .7)],
+    arrow=[(0, 1), (0.95, 0.05), (0.42, 0.05), (0.42, -0.95), (-0.42, -0.95), (-0.42, 0.05), (-0.95, 0.05)],
+    star=_star(5, 0.5),
+    badge=_star(7, 0.8),
+    gear=[(c * r, s * r) for i in range(32) for r in [(1, 1, 0.76, 0.76)[i % 4]] for c, s in [circle((i + 0.5) / 32)]],
+    plus=[
+        (0.3, 1),
+        (0.3, 0.3),
+        (1, 0.3),
+        (1, -0.3),
+        (0.3, -0.3),
+        (0.3, -1),
+        (-0.3, -1),
+        (-0.3, -0.3),
+        (-1, -0.3),
+        (-1, 0.3),
+        (-0.3, 0.3),
+        (-0.3, 1),
+    ],
+    check=[(-1, 0.02), (-0.62, 0.4), (-0.25, 0.03), (0.62, 0.85), (1, 0.46), (-0.25, -0.76)],
+    play=[(-0.7, 0.95), (0.95, 0), (-0.7, -0.95)],
+    bolt=[(0.25, 1), (-0.65, -0.15), (-0.08, -0.15), (-0.3, -1), (0.65, 0.2), (0.1, 0.2)],
+    drop=[(0, 1.1)] + [circle(0.08 - i / 16 * 0.66) for i in range(17)][::1],
+    house=[(0, 1), (1, 0.1), (0.72, 0.1), (0.72, -0.85), (-0.72, -0.85), (-0.72, 0.1), (-1, 0.1)],
+    shield=[(0, 1), (0.85, 0.7), (0.85, -0.05), (0.55, -0.6), (0, -1), (-0.55, -0.6), (-0.85, -0.05), (-0.85, 0.7)],
 )
 
 
-def plate(colour, outline, at, size=1, thick=.1, bevel=.02, rot=FRONT):
+def plate(colour, outline, at, size=1, thick=0.1, bevel=0.02, rot=FRONT):
     """A flat picture: a name from OUTLINES or a list of points. It stands and faces forward, if not turned."""
     size = size if isinstance(size, tuple) else (size, size)
     shape = OUTLINES[outline] if isinstance(outline, str) else outline
@@ -290,7 +359,7 @@ def plate(colour, outline, at, size=1, thick=.1, bevel=.02, rot=FRONT):
     mesh.normal_update()
     if bevel:
         rim = [e for e in mesh.edges if (e.verts[0].co.z > 0) == (e.verts[1].co.z > 0)]
-        bmesh.ops.bevel(mesh, geom=rim, offset=bevel, segments=detail, profile=.5, affect='EDGES')
+        bmesh.ops.bevel(mesh, geom=rim, offset=bevel, segments=detail, profile=0.5, affect="EDGES")
     bmesh.ops.triangulate(mesh, faces=[f for f in mesh.faces if len(f.verts) > 4])
     _add_bmesh(colour, mesh, at, rot)
 
@@ -298,9 +367,12 @@ def plate(colour, outline, at, size=1, thick=.1, bevel=.02, rot=FRONT):
 def sign(colour, at, size, picture, ink="white", rot=FRONT):
     """A board with a picture and no text, so that it needs no translation."""
     turn = Euler([math.radians(a) for a in rot]).to_matrix()
-    frame = [(c * 1.0, s * 1.0) for c, s in ((math.copysign(abs(f) ** .4, f) for f in circle((i + .5) / 16)) for i in range(16))]
-    plate(colour, frame, at, size, .06, .015, rot)
-    plate(ink, picture, Vector(at) + turn @ Vector((0, 0, .035)), size * .62, .03, 0, rot)
+    frame = [
+        (c * 1.0, s * 1.0)
+        for c, s in ((math.copysign(abs(f) ** 0.4, f) for f in circle((i + 0.5) / 16)) for i in range(16))
+    ]
+    plate(colour, frame, at, size, 0.06, 0.015, rot)
+    plate(ink, picture, Vector(at) + turn @ Vector((0, 0, 0.035)), size * 0.62, 0.03, 0, rot)
 
 
 @contextmanager
@@ -340,15 +412,23 @@ def moved(at=(0, 0, 0), rot=(0, 0, 0), size=1):
     for part in parts:
         part.at = turn @ (part.at * size) + at
     for part, first in [(_here, start)] + [(part, 0) for part in parts]:
-        part.corners[first:] = [(turn @ (Vector(p) * size) + at, turn @ Vector(n), colour) for p, n, colour in part.corners[first:]]
+        part.corners[first:] = [
+            (turn @ (Vector(p) * size) + at, turn @ Vector(n), colour) for p, n, colour in part.corners[first:]
+        ]
 
 
 # --- Characters ----------------------------------------------------------------------------------------------------
 
 JOINTS = dict(  # name: parent, where it turns
-    hips=(None, (0, 0, .50)), torso=("hips", (0, 0, .58)), head=("torso", (0, 0, 1.00)),
-    arm_l=("torso", (.235, 0, .93)), hand_l=("arm_l", (.30, 0, .73)), leg_l=("hips", (.115, 0, .48)),
-    arm_r=("torso", (-.235, 0, .93)), hand_r=("arm_r", (-.30, 0, .73)), leg_r=("hips", (-.115, 0, .48)),
+    hips=(None, (0, 0, 0.50)),
+    torso=("hips", (0, 0, 0.58)),
+    head=("torso", (0, 0, 1.00)),
+    arm_l=("torso", (0.235, 0, 0.93)),
+    hand_l=("arm_l", (0.30, 0, 0.73)),
+    leg_l=("hips", (0.115, 0, 0.48)),
+    arm_r=("torso", (-0.235, 0, 0.93)),
+    hand_r=("arm_r", (-0.30, 0, 0.73)),
+    leg_r=("hips", (-0.115, 0, 0.48)),
 )
 
 
@@ -360,8 +440,8 @@ def puppet(size=1):
     joints = {}
     for name, (parent, at) in JOINTS.items():
         joints[name] = Node(name, at, joints.get(parent, root))
-    Node("grip", (-.322, -.01, .57), joints["hand_r"])  # a tool hangs here and points forward
-    Node("carry", (0, -.40, .80), joints["torso"])  # a carried pile stands here
+    Node("grip", (-0.322, -0.01, 0.57), joints["hand_r"])  # a tool hangs here and points forward
+    Node("carry", (0, -0.40, 0.80), joints["torso"])  # a carried pile stands here
     yield joints
     for name, left in joints.items():
         if name.endswith("_l"):
@@ -377,6 +457,7 @@ def joint(name):
 
 
 # --- Clips ---------------------------------------------------------------------------------------------------------
+
 
 def clip(name, seconds, pose):
     """Animates the current model. `pose` gives for a time from 0 to 1 the turns and shifts of nodes, or is a table.
@@ -394,16 +475,21 @@ def wave(time, times=1, late=0):
 
 def tween(table):
     """Moves softly from pose to pose. A node that a pose leaves out passes it without a stop."""
+
     def pose(time):
         result = {}
         for name in {name for keys in table.values() for name in keys}:
-            keys = [(at, keys[name] if isinstance(keys[name], (int, float)) else Vector(keys[name]))
-                    for at, keys in sorted(table.items()) if name in keys]
+            keys = [
+                (at, keys[name] if isinstance(keys[name], (int, float)) else Vector(keys[name]))
+                for at, keys in sorted(table.items())
+                if name in keys
+            ]
             before = max((k for k in keys if k[0] <= time), default=keys[0], key=lambda k: k[0])
             after = min((k for k in keys if k[0] >= time), default=keys[-1], key=lambda k: k[0])
             part = (time - before[0]) / ((after[0] - before[0]) or 1)
             result[name] = before[1] + (after[1] - before[1]) * min(max(part * part * (3 - 2 * part), 0), 1)
         return result
+
     return pose
 
 
@@ -431,8 +517,13 @@ class Glb:
         key = view, raw
         if key not in self.known:
             data = self.data.setdefault(view, bytearray())
-            accessor = dict(bufferView=list(self.data).index(view), byteOffset=len(data), componentType=component,
-                            count=len(rows), type=kind)
+            accessor = dict(
+                bufferView=list(self.data).index(view),
+                byteOffset=len(data),
+                componentType=component,
+                count=len(rows),
+                type=kind,
+            )
             if component == BYTE:
                 accessor["normalized"] = True
             if bounds:
@@ -454,8 +545,12 @@ class Glb:
                 view["target"] = 34963
             views.append(view)
             binary += data + bytes(-len(data) % 4)
-        content.update(asset=dict(version="2.0"), accessors=self.accessors, bufferViews=views,
-                       buffers=[dict(byteLength=len(binary))])
+        content.update(
+            asset=dict(version="2.0"),
+            accessors=self.accessors,
+            bufferViews=views,
+            buffers=[dict(byteLength=len(binary))],
+        )
         text = json.dumps(content, separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)
         with open(path, "wb") as file:
@@ -484,8 +579,13 @@ def save(root, path):
             entry["mesh"] = len(meshes)
             meshes.append(dict(name=node.name, primitives=[_primitive(glb, node)]))
         entries.append(entry)
-    content = dict(scene=0, scenes=[dict(nodes=[0])], nodes=entries, meshes=meshes, materials=[dict(
-        name="toon", pbrMetallicRoughness=dict(metallicFactor=0, roughnessFactor=.7))])
+    content = dict(
+        scene=0,
+        scenes=[dict(nodes=[0])],
+        nodes=entries,
+        meshes=meshes,
+        materials=[dict(name="toon", pbrMetallicRoughness=dict(metallicFactor=0, roughnessFactor=0.7))],
+    )
     if root.clips:
         content["animations"] = [_animation(glb, nodes, *clip) for clip in root.clips]
     glb.write(path, content)
@@ -495,10 +595,15 @@ def _primitive(glb, node):
     corners = [(game_axes(p - node.at), tuple(round(f, 2) for f in game_axes(n)), c) for p, n, c in node.corners]
     order = {corner: i for i, corner in enumerate(dict.fromkeys(corners))}
     positions, normals, colours = zip(*order)
-    return dict(material=0, indices=glb.store("indices", [(order[c],) for c in corners], "SCALAR", SHORT), attributes=dict(
-        POSITION=glb.store("positions", positions, "VEC3", bounds=True),
-        NORMAL=glb.store("normals", [Vector(n).normalized() for n in normals], "VEC3"),
-        COLOR_0=glb.store("colours", [[round(f * 255) for f in (*rgb(c), 1)] for c in colours], "VEC4", BYTE)))
+    return dict(
+        material=0,
+        indices=glb.store("indices", [(order[c],) for c in corners], "SCALAR", SHORT),
+        attributes=dict(
+            POSITION=glb.store("positions", positions, "VEC3", bounds=True),
+            NORMAL=glb.store("normals", [Vector(n).normalized() for n in normals], "VEC3"),
+            COLOR_0=glb.store("colours", [[round(f * 255) for f in (*rgb(c), 1)] for c in colours], "VEC4", BYTE),
+        ),
+    )
 
 
 def _animation(glb, nodes, name, seconds, pose):
@@ -520,18 +625,24 @@ def _animation(glb, nodes, name, seconds, pose):
                         values[i] = tuple(-f for f in values[i])
             else:
                 values = [game_axes(v) for v in values]
-            kept = _needed(values, 0, steps, .006 if path == "rotation" else .002)
-            samplers.append(dict(input=glb.store("keys", [(i / steps * seconds,) for i in kept], "SCALAR", bounds=True),
-                                 output=glb.store("keys", [values[i] for i in kept], kind)))
+            kept = _needed(values, 0, steps, 0.006 if path == "rotation" else 0.002)
+            samplers.append(
+                dict(
+                    input=glb.store("keys", [(i / steps * seconds,) for i in kept], "SCALAR", bounds=True),
+                    output=glb.store("keys", [values[i] for i in kept], kind),
+                )
+            )
             channels.append(dict(sampler=len(samplers) - 1, target=dict(node=number, path=path)))
     return dict(name=name, samplers=samplers, channels=channels)
 
 
 def _needed(values, first, last, tolerance):
     """The keys that remain when all those near the straight line between their neighbours are dropped."""
+
     def off(i):
         part = (i - first) / (last - first)
         return max(abs(a + (b - a) * part - v) for a, b, v in zip(values[first], values[last], values[i]))
+
     worst = max(range(first + 1, last), key=off, default=None)
     if worst is None or off(worst) < tolerance:
         return [first, last]
@@ -539,7 +650,7 @@ def _needed(values, first, last, tolerance):
 
 
 def arguments():
-    return sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []
+    return sys.argv[sys.argv.index("--") + 1 :] if "--" in sys.argv else []
 
 
 def own_models():

@@ -1,8 +1,12 @@
 """Shows the kit's models in Blender and takes pictures of them."""
 import fnmatch
+import math
 import os
 
-from kit import *
+import bpy
+from mathutils import Euler, Matrix, Vector
+
+from kit import Node, PREVIEW_FOLDER, arguments, box, build, inside, own_models, placed, rgb, save_models
 
 
 def clear():
@@ -26,12 +30,14 @@ def show(root, at=(0, 0, 0), turn=0, clip=None, time=0, size=1, **holding):
         corners.extend((place @ (p - node.at), turned @ n, colour) for p, n, colour in node.corners)
         for child in node.children + ([holding[node.name]] if node.name in holding else []):
             collect(child, place)
+
     collect(root, Matrix.LocRotScale(at, Euler((0, 0, math.radians(turn))), [size] * 3))
 
     mesh = bpy.data.meshes.new(root.name)
     mesh.from_pydata([p for p, _, _ in corners], [], [(i, i + 1, i + 2) for i in range(0, len(corners), 3)])
     mesh.color_attributes.new("COLOR_0", "FLOAT_COLOR", "CORNER").data.foreach_set(
-        "color", [f for _, _, colour in corners for f in (*rgb(colour), 1)])
+        "color", [f for _, _, colour in corners for f in (*rgb(colour), 1)]
+    )
     mesh.polygons.foreach_set("use_smooth", [True] * len(mesh.polygons))
     mesh.use_auto_smooth = True
     mesh.normals_split_custom_set([n for _, n, _ in corners])
@@ -47,8 +53,8 @@ def _toon():
     material = bpy.data.materials.new("toon")
     material.use_nodes = True
     shader = material.node_tree.nodes["Principled BSDF"]
-    shader.inputs["Roughness"].default_value = .55
-    shader.inputs["Specular"].default_value = .35
+    shader.inputs["Roughness"].default_value = 0.55
+    shader.inputs["Specular"].default_value = 0.35
     colour = material.node_tree.nodes.new("ShaderNodeVertexColor")
     colour.layer_name = "COLOR_0"
     material.node_tree.links.new(colour.outputs["Color"], shader.inputs["Base Color"])
@@ -73,15 +79,15 @@ def sky(colour, power):
 
 def daylight():
     """The game's light."""
-    sun(2.5, (40, -24, 0), (1, .95, .88), 4)
-    sky((.76, .85, 1), .62)
+    sun(2.5, (40, -24, 0), (1, 0.95, 0.88), 4)
+    sky((0.76, 0.85, 1), 0.62)
 
 
 def soft_light():
     """For icons and portraits."""
-    sun(2.3, (40, -25, 0), (1, .97, .92), 35)
-    sun(.9, (65, 40, 0), (.75, .82, 1), 50)
-    sky((.85, .9, 1), .6)
+    sun(2.3, (40, -25, 0), (1, 0.97, 0.92), 35)
+    sun(0.9, (65, 40, 0), (0.75, 0.82, 1), 50)
+    sky((0.85, 0.9, 1), 0.6)
 
 
 def picture(path, width, height, tilt=50, turn=0, samples=48, margin=1.04, clear_sky=False, focus=None, span=None):
@@ -98,8 +104,12 @@ def picture(path, width, height, tilt=50, turn=0, samples=48, margin=1.04, clear
         camera.lens = 60  # a long lens, as games use for this view
         eye.location = Vector(focus) + rotation @ Vector((0, 0, span * camera.lens / 36))
     else:
-        seen = [rotation.transposed() @ (o.matrix_world @ v.co)
-                for o in scene.objects if o.type == "MESH" for v in o.data.vertices]
+        seen = [
+            rotation.transposed() @ (o.matrix_world @ v.co)
+            for o in scene.objects
+            if o.type == "MESH"
+            for v in o.data.vertices
+        ]
         low, high = ([f(p[k] for p in seen) for k in range(3)] for f in (min, max))
         camera.type = "ORTHO"
         eye.location = rotation @ Vector(((low[0] + high[0]) / 2, (low[1] + high[1]) / 2, high[2] + 10))
@@ -122,7 +132,7 @@ def picture(path, width, height, tilt=50, turn=0, samples=48, margin=1.04, clear
 TILT = 50  # of the game's camera
 
 
-def make(group, rows="", exhibit=None, wide=30, gap=.6):
+def make(group, rows="", exhibit=None, wide=30, gap=0.6):
     """What every model script does: saves content/models/GROUP and, given `rows`, draws preview/GROUP.jpg.
 
     With names on the command line it saves only these and draws them on preview/some.jpg.
@@ -135,8 +145,10 @@ def make(group, rows="", exhibit=None, wide=30, gap=.6):
         _sheet("some", [arguments()], exhibit or at_work, min(wide, 14), gap, 1200)
     elif rows:
         own = own_models()
-        rows = [[name for word in line.split() for name in (fnmatch.filter(own, word) if "*" in word else [word])]
-                for line in rows.strip().splitlines()]
+        rows = [
+            [name for word in line.split() for name in (fnmatch.filter(own, word) if "*" in word else [word])]
+            for line in rows.strip().splitlines()
+        ]
         rest = [name for name in own if not any(name in row for row in rows)]
         _sheet(group, rows + [rest], exhibit or at_work, wide, gap, 2000)
 
@@ -145,7 +157,7 @@ def at_work(name, **holding):
     """Shows a model at the origin, in the middle of its work if it has any. Returns the list of what it has shown."""
     root = build(name)
     running = next((clip for clip, _, _ in root.clips if clip in ("Work", "Idle")), None)
-    return [show(root, clip=running, time=.8, **{node: build(held) for node, held in holding.items()})]
+    return [show(root, clip=running, time=0.8, **{node: build(held) for node, held in holding.items()})]
 
 
 def _sheet(title, rows, exhibit, wide, gap, pixels):
@@ -175,7 +187,7 @@ def _lay_out(rows, wide, gap):
         y -= gap + max(far for _, _, _, far, _ in line)
         for things, x, _, _, _ in line:
             for thing in things:
-                thing.location = x, y, .01  # floors lie just above the grid
+                thing.location = x, y, 0.01  # floors lie just above the grid
         y += min(near for _, _, near, _, _ in line)
     return max(line[-1][-1] for line in lines), y
 
@@ -192,9 +204,9 @@ def _grid(right, front):
     """A floor with lines every 2 metres, for scale."""
     ground = Node("ground")
     with inside(ground):
-        box("slate", (right / 2, front / 2, -.005), (right, -front, .01), 0)
+        box("slate", (right / 2, front / 2, -0.005), (right, -front, 0.01), 0)
         for x in range(2, math.ceil(right), 2):
-            box("steel", (x, front / 2, 0), (.04, -front, .002), 0)
+            box("steel", (x, front / 2, 0), (0.04, -front, 0.002), 0)
         for y in range(-2, math.floor(front), -2):
-            box("steel", (right / 2, y, 0), (right, .04, .004), 0)
+            box("steel", (right / 2, y, 0), (right, 0.04, 0.004), 0)
     show(ground)

@@ -7,20 +7,23 @@ import argparse
 import glob
 import os
 
-from synth import *
+import numpy as np
+
+from synth import RATE, SOUND_FOLDER, decibels, load, loudness, seam
 import effects
 
 
 def brightness(sound):
     """The frequency that has half of what the ear takes in (A-weighted) below it."""
     f2 = np.fft.rfftfreq(sound.size, 1 / RATE) ** 2
-    ear = f2 ** 2 / ((f2 + 425) * np.sqrt((f2 + 11600) * (f2 + 544500)) * (f2 + 1.487e8))
+    ear = f2**2 / ((f2 + 425) * np.sqrt((f2 + 11600) * (f2 + 544500)) * (f2 + 1.487e8))
     power = np.abs(np.fft.rfft(sound) * ear) ** 2
     return np.searchsorted(np.cumsum(power), power.sum() / 2) * RATE / sound.size
 
 
 def draw(sounds, path):
     from PIL import Image, ImageDraw
+
     width, height, wave, columns = 300, 150, 40, 5
     sheet = Image.new("RGB", (columns * (width + 6), -(-len(sounds) // columns) * (height + wave + 18)), "white")
     pen = ImageDraw.Draw(sheet)
@@ -34,7 +37,7 @@ def draw(sounds, path):
         shade = np.clip((decibels(power[np.round(rows * 8192 / RATE).astype(int)]) + 35) * 3.6, 0, 255)
         sheet.paste(Image.fromarray((255 - shade).astype("uint8")), (left, top + 14))
         for x, start in enumerate(starts):
-            loud = wave * np.abs(padded[start + 1024 - 200:start + 1224]).max()
+            loud = wave * np.abs(padded[start + 1024 - 200 : start + 1224]).max()
             pen.line([(left + x, top + 14 + height + wave - loud), (left + x, top + 14 + height + wave)], "steelblue")
     sheet.save(path)
 
@@ -54,8 +57,11 @@ if __name__ == "__main__":
             continue
         sound = load(path)
         sounds[name] = sound.mean(axis=0)
-        print(f"{name:40}{sound.shape[1] / RATE:7.2f}{loudness(sound):7.1f}{decibels(np.abs(sound).max()):7.1f}"
-              f"{brightness(sounds[name]):8.0f}", end="")
+        print(
+            f"{name:40}{sound.shape[1] / RATE:7.2f}{loudness(sound):7.1f}{decibels(np.abs(sound).max()):7.1f}"
+            f"{brightness(sounds[name]):8.0f}",
+            end="",
+        )
         print(f"{seam(sound):7.0f}" if name not in effects.SOUNDS or effects.SOUNDS[name][-1] else "")
     print(f"All files together: {size / 1e6:.1f} MB")
     if options.picture:

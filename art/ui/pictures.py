@@ -8,7 +8,8 @@ import sys
 sys.path.append(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import kit
 import rooms  # for its models
-from studio import *
+from kit import Node, PREVIEW_FOLDER, arguments, inside
+from studio import clear, picture, show, soft_light
 from icons import subject
 from preview import put
 
@@ -17,33 +18,48 @@ PICTURES = {}  # name -> (function that draws, size, where the camera stands)
 
 def picture_of(size, **camera):
     """Decorator: the function builds the subject of a transparent picture."""
+
     def add(draw):
         PICTURES[draw.__name__] = draw, size, camera
         return draw
+
     return add
 
 
 @picture_of((900, 800), tilt=9, turn=0, focus=(0, 0, 1.04), span=3.62)
 def title_cast():
     """The warden and his guests, for the loading screen."""
-    put("warden", 0, -.9, 6, "Idle", .2)
-    put("prisoner_2", -.76, -.3, 16, "Idle", .5)
-    put("prisoner_6", .78, -.3, -16, "Idle", .3)
-    put("prisoner_1", -1.42, .35, 24, "Cheer", .16)
-    put("prisoner_4", 1.42, .35, -22, "Cheer", .16)
-    put("prisoner_3", -.62, 1.3, 8, "Cheer", .4)
-    put("prisoner_5", .66, 1.3, -8, "Cheer", .4)
+    put("warden", 0, -0.9, 6, "Idle", 0.2)
+    put("prisoner_2", -0.76, -0.3, 16, "Idle", 0.5)
+    put("prisoner_6", 0.78, -0.3, -16, "Idle", 0.3)
+    put("prisoner_1", -1.42, 0.35, 24, "Cheer", 0.16)
+    put("prisoner_4", 1.42, 0.35, -22, "Cheer", 0.16)
+    put("prisoner_3", -0.62, 1.3, 8, "Cheer", 0.4)
+    put("prisoner_5", 0.66, 1.3, -8, "Cheer", 0.4)
 
 
-@picture_of((960, 400), tilt=34, turn=18, focus=(.1, 0, .9), span=9.4)
+@picture_of((960, 400), tilt=34, turn=18, focus=(0.1, 0, 0.9), span=9.4)
 def expedition():
     """The bus on its way, for the head of the expedition popup."""
     for x in range(-14, 15, 2):
         for y in range(-8, 17, 2):
             put("floor_road" if y == 0 else "floor_yard", x, y, 90 if y == 0 else 0)
     put("bus", 0, 0, 90)
-    for x, y, name in ((-4.2, 2.8, "rock"), (4.4, 3.1, "rock"), (-2.6, 4.4, "barrel"), (-2.0, 4.0, "barrel"), (3.1, 4.6, "crate"), (2.3, 4.2, "crate"), (.2, 4.6, "boards_pile"), (-5.6, 5, "tree"), (5.6, 5.4, "tree"),
-                       (-4, -2.6, "bush"), (4.6, -2.4, "rock"), (-7, 2, "rock"), (7, 1.9, "bush")):
+    for x, y, name in (
+        (-4.2, 2.8, "rock"),
+        (4.4, 3.1, "rock"),
+        (-2.6, 4.4, "barrel"),
+        (-2.0, 4.0, "barrel"),
+        (3.1, 4.6, "crate"),
+        (2.3, 4.2, "crate"),
+        (0.2, 4.6, "boards_pile"),
+        (-5.6, 5, "tree"),
+        (5.6, 5.4, "tree"),
+        (-4, -2.6, "bush"),
+        (4.6, -2.4, "rock"),
+        (-7, 2, "rock"),
+        (7, 1.9, "bush"),
+    ):
         put(name, x, y, x * 40)
 
 
@@ -52,13 +68,13 @@ def level_badge():
     """The text of the level lies on its blue middle."""
     badge = Node("badge")
     with inside(badge):
-        kit.plate("gold", "badge", (0, .05, 0), 2.2, .3, .07)
-        kit.cyl("yellow", (0, -.1, 0), .8, .1, .03, rot=(90, 0, 0), sides=16)
-        kit.cyl("royal", (0, -.14, 0), .68, .1, .02, rot=(90, 0, 0), sides=16)
+        kit.plate("gold", "badge", (0, 0.05, 0), 2.2, 0.3, 0.07)
+        kit.cyl("yellow", (0, -0.1, 0), 0.8, 0.1, 0.03, rot=(90, 0, 0), sides=16)
+        kit.cyl("royal", (0, -0.14, 0), 0.68, 0.1, 0.02, rot=(90, 0, 0), sides=16)
     show(badge)
 
 
-@picture_of((256, 256), tilt=10, turn=24, focus=(0, 0, 1.44), span=.8)
+@picture_of((256, 256), tilt=10, turn=24, focus=(0, 0, 1.44), span=0.8)
 def photo_camera():
     """Without most of its tripod, to be read in a small ring."""
     put("photo_camera")
@@ -66,9 +82,11 @@ def photo_camera():
 
 def portrait(name):
     tall = name in ("warden", "prisoner_11", "prisoner_19")  # their hats and hair
+
     @picture_of((256, 256), tilt=7, turn=10, focus=(0, 0, 1.34 if tall else 1.2), span=1.5 if tall else 1.3)
     def draw():
-        put(name, 0, 0, 0, "Idle", .1)
+        put(name, 0, 0, 0, "Idle", 0.1)
+
     PICTURES[f"portrait_{name}"] = PICTURES.pop("draw")
 
 
@@ -78,9 +96,11 @@ for name in ("warden", "worker", "cleaner", "nurse", "registrator", *(f"prisoner
 
 def thing(name, *parts):
     """A group of props, seen as the icons are."""
+
     def draw():
         for part, x, y, z, turn in parts:
             put(part, x, y, turn, z=z)
+
     PICTURES[name] = draw, (256, 256), dict(tilt=30, turn=24)
 
 
@@ -89,17 +109,19 @@ thing("gym", ("gym_bench", 0, 0, 0, 0))
 thing("canteen", ("canteen_counter", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
 thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
-thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, .55, 0, 0))
+thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, 0.55, 0, 0))
 for furniture in ("washroom", "table_corner", "television"):
     for look in (1, 2, 3):
         thing(f"{furniture}_{look}", (f"{furniture}_{look}", 0, 0, 0, 0))
 
 for level in range(1, 5):
+
     def hammer(level=level):
         node = Node("hammer")
         with inside(node):
             subject(f"hammer_{level}", 2.9, rot=(-125, 0, 90))
         show(node)
+
     PICTURES[f"hammer_{level}"] = hammer, (256, 256), dict(tilt=10, turn=14)
 
 
@@ -108,24 +130,54 @@ def finger():
     """A glove that points up, for the tutorial."""
     hand = Node("finger")
     with inside(hand):
-        kit.box("ash", (0, 0, 0), (.92, .44, .86), .17)
-        kit.tube("ash", [(-.29, -.02, .2), (-.29, -.04, 1.12)], .165, sides=8)
-        kit.ball("ash", (-.29, -.04, 1.12), .165)
+        kit.box("ash", (0, 0, 0), (0.92, 0.44, 0.86), 0.17)
+        kit.tube("ash", [(-0.29, -0.02, 0.2), (-0.29, -0.04, 1.12)], 0.165, sides=8)
+        kit.ball("ash", (-0.29, -0.04, 1.12), 0.165)
         for i in range(3):
-            kit.ball("ash", (-.02 + i * .235, -.1, .42 - i * .06), (.135, .2, .2))
-        kit.tube("ash", [(-.3, -.12, -.2), (-.62, -.2, .22)], .14, sides=8)
-        kit.ball("ash", (-.62, -.2, .22), .14)
-        kit.box("royal", (0, 0, -.6), (1.06, .56, .4), .1)
-        kit.box("gold", (0, 0, -.42), (1.09, .59, .1), .03)
+            kit.ball("ash", (-0.02 + i * 0.235, -0.1, 0.42 - i * 0.06), (0.135, 0.2, 0.2))
+        kit.tube("ash", [(-0.3, -0.12, -0.2), (-0.62, -0.2, 0.22)], 0.14, sides=8)
+        kit.ball("ash", (-0.62, -0.2, 0.22), 0.14)
+        kit.box("royal", (0, 0, -0.6), (1.06, 0.56, 0.4), 0.1)
+        kit.box("gold", (0, 0, -0.42), (1.09, 0.59, 0.1), 0.03)
     show(hand)
 
 
-thing("gems_1", *[("gem", x, y, 0, x * 90) for x, y in ((-.3, 0), (.3, .1), (0, -.38))])
-thing("gems_2", *[("gem", x, y, z, x * 90) for x, y, z in ((-.62, .1, 0), (0, .2, 0), (.62, .1, 0), (-.32, -.34, 0), (.32, -.34, 0), (-.28, .05, .36), (.3, .05, .36))])
-thing("gems_3", ("crate", 0, 0, 0, 0), *[("gem", x, y, z, x * 90) for x, y, z in ((-.3, .22, .62), (.3, .22, .62), (-.26, -.22, .62), (.28, -.22, .62), (0, 0, .9), (-.85, -.5, 0), (-.4, -.8, 0), (.8, -.6, 0))])
+thing("gems_1", *[("gem", x, y, 0, x * 90) for x, y in ((-0.3, 0), (0.3, 0.1), (0, -0.38))])
+thing(
+    "gems_2",
+    *[
+        ("gem", x, y, z, x * 90)
+        for x, y, z in (
+            (-0.62, 0.1, 0),
+            (0, 0.2, 0),
+            (0.62, 0.1, 0),
+            (-0.32, -0.34, 0),
+            (0.32, -0.34, 0),
+            (-0.28, 0.05, 0.36),
+            (0.3, 0.05, 0.36),
+        )
+    ],
+)
+thing(
+    "gems_3",
+    ("crate", 0, 0, 0, 0),
+    *[
+        ("gem", x, y, z, x * 90)
+        for x, y, z in (
+            (-0.3, 0.22, 0.62),
+            (0.3, 0.22, 0.62),
+            (-0.26, -0.22, 0.62),
+            (0.28, -0.22, 0.62),
+            (0, 0, 0.9),
+            (-0.85, -0.5, 0),
+            (-0.4, -0.8, 0),
+            (0.8, -0.6, 0),
+        )
+    ],
+)
 thing("money_1", ("money_pile", 0, 0, 0, 0))
-thing("money_2", ("money_pile", -.5, .1, 0, 6), ("money_pile", .5, .1, 0, -8), ("money_pile", 0, -.65, 0, 3))
-thing("money_3", ("safe", 0, .35, 0, 0), ("money_pile", -.5, -.55, 0, 6), ("money_pile", .46, -.6, 0, -8))
+thing("money_2", ("money_pile", -0.5, 0.1, 0, 6), ("money_pile", 0.5, 0.1, 0, -8), ("money_pile", 0, -0.65, 0, 3))
+thing("money_3", ("safe", 0, 0.35, 0, 0), ("money_pile", -0.5, -0.55, 0, 6), ("money_pile", 0.46, -0.6, 0, -8))
 
 
 def render(name):

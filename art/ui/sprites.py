@@ -126,10 +126,7 @@ def line(c, points, width, colour, alpha=1):
 
 def star(inner=0.52, points=5):
     return [
-        (
-            math.sin(i * math.pi / points) * (1, inner)[i % 2],
-            -math.cos(i * math.pi / points) * (1, inner)[i % 2],
-        )
+        (math.sin(i * math.pi / points) * (1, inner)[i % 2], -math.cos(i * math.pi / points) * (1, inner)[i % 2])
         for i in range(points * 2)
     ]
 
@@ -361,9 +358,7 @@ def dial(c):
         begin = math.radians(105 + 11 * step)
         c.arc(200, 200, 155, begin, begin + math.radians(11.6))
         c.set_line_width(26)
-        c.set_source_rgba(
-            *rgba(("8AD2FF", "3FA9F5", "3DBE4C", "FFC01F", "F0433F")[step // 6])
-        )
+        c.set_source_rgba(*rgba(("8AD2FF", "3FA9F5", "3DBE4C", "FFC01F", "F0433F")[step // 6]))
         c.stroke()
 
 
@@ -483,14 +478,7 @@ def joystick_knob(c):
 @sprite(128, 128)
 def puff(c):
     """Dust, smoke or flame."""
-    balls = (
-        (64, 66, 40),
-        (36, 56, 27),
-        (66, 34, 28),
-        (94, 58, 27),
-        (84, 90, 26),
-        (44, 90, 25),
-    )
+    balls = ((64, 66, 40), (36, 56, 27), (66, 34, 28), (94, 58, 27), (84, 90, 26), (44, 90, 25))
     for colour, shift, shrink in (("DDE3EE", 0, 0), ("white", -3, 5)):
         for x, y, r in balls:
             circle(c, x + shift, y + shift, r - shrink)
@@ -568,12 +556,7 @@ def warning(c):
     for colour, wide, y in (("8E1B28", 7, 3), ("white", 0, 0)):
         polygon(
             c,
-            [
-                (29 - wide / 2, 15 + y),
-                (43 + wide / 2, 15 + y),
-                (40 + wide / 2, 41 + y),
-                (32 - wide / 2, 41 + y),
-            ],
+            [(29 - wide / 2, 15 + y), (43 + wide / 2, 15 + y), (40 + wide / 2, 41 + y), (32 - wide / 2, 41 + y)],
             soft=5,
         )
         circle(c, 36, 51 + y, 6 + wide / 2)
@@ -596,11 +579,7 @@ def star_off(c):
     paint(c, "A9BCDD")
 
 
-FACES = dict(
-    good=("57D163", "1F8A45", 10),
-    calm=("FFD43B", "D98209", 0),
-    bad=("FF6058", "AE2530", -10),
-)
+FACES = dict(good=("57D163", "1F8A45", 10), calm=("FFD43B", "D98209", 0), bad=("FF6058", "AE2530", -10))
 
 for mood, (face, edge, smile) in FACES.items():
 
@@ -633,9 +612,7 @@ def sign(draw):
         for i in range(24):  # the outline: the shape again, moved round
             turn = i / 24 * 2 * math.pi
             c.push_group()
-            c.set_source_surface(
-                outline, 4 + math.cos(turn) * 4, 4 + math.sin(turn) * 4
-            )
+            c.set_source_surface(outline, 4 + math.cos(turn) * 4, 4 + math.sin(turn) * 4)
             c.paint()
             mask = c.pop_group()
             c.set_source_rgba(*rgba("outline"))
@@ -746,9 +723,7 @@ def rays():
     far, turn = numpy.hypot(x, y), numpy.arctan2(y, x) / (2 * math.pi) * 14 % 1
     beam = numpy.clip((0.25 - numpy.abs(turn - 0.5)) * far * 90 + 0.5, 0, 1)
     alpha = beam * numpy.clip(1 - far, 0, 1) ** 0.8 * numpy.clip(far * 6, 0, 1)
-    image = Image.fromarray((alpha * 235).astype("uint8"), "L").resize(
-        (512, 512), Image.LANCZOS
-    )
+    image = Image.fromarray((alpha * 235).astype("uint8"), "L").resize((512, 512), Image.LANCZOS)
     return Image.merge("RGBA", [Image.new("L", (512, 512), 255)] * 3 + [image])
 
 
@@ -784,16 +759,9 @@ def outlined(image, width):
     for i in range(40):
         turn = i / 40 * 2 * math.pi
         wide = numpy.maximum(
-            wide,
-            numpy.roll(
-                alpha,
-                (round(math.sin(turn) * width), round(math.cos(turn) * width)),
-                (0, 1),
-            ),
+            wide, numpy.roll(alpha, (round(math.sin(turn) * width), round(math.cos(turn) * width)), (0, 1))
         )
-    back = Image.new(
-        "RGBA", image.size, tuple(round(f * 255) for f in rgba("outline")[:3]) + (0,)
-    )
+    back = Image.new("RGBA", image.size, tuple(round(f * 255) for f in rgba("outline")[:3]) + (0,))
     back.putalpha(Image.fromarray(wide))
     back.alpha_composite(image)
     return back
@@ -805,10 +773,7 @@ def price(name):
     def draw():
         canvas = Image.new("RGBA", (256, 256))
         canvas.paste(
-            Image.open(f"{ICON_FOLDER}/{name}.png")
-            .convert("RGBA")
-            .resize((236, 236), Image.LANCZOS),
-            (10, 10),
+            Image.open(f"{ICON_FOLDER}/{name}.png").convert("RGBA").resize((236, 236), Image.LANCZOS), (10, 10)
         )
         return outlined(canvas, 9).resize((128, 128), Image.LANCZOS)
 
@@ -830,22 +795,12 @@ def drawn(draw, width, height):
     c.scale(SHARP, SHARP)
     draw(c)
     surface.flush()
-    pixels = (
-        numpy.ndarray((height, SHARP, width, SHARP, 4), "uint8", surface.get_data())
-        .astype("f")
-        .mean(axis=(1, 3))
-    )
+    pixels = numpy.ndarray((height, SHARP, width, SHARP, 4), "uint8", surface.get_data()).astype("f").mean(axis=(1, 3))
     alpha = pixels[..., 3:]
     colour = numpy.divide(
-        pixels[..., 2::-1] * 255,
-        alpha,
-        out=numpy.full((height, width, 3), 255, "f"),
-        where=alpha > 0,
+        pixels[..., 2::-1] * 255, alpha, out=numpy.full((height, width, 3), 255, "f"), where=alpha > 0
     )
-    return Image.fromarray(
-        numpy.concatenate([colour, alpha], 2).round().clip(0, 255).astype("uint8"),
-        "RGBA",
-    )
+    return Image.fromarray(numpy.concatenate([colour, alpha], 2).round().clip(0, 255).astype("uint8"), "RGBA")
 
 
 def save(image, name):
@@ -854,18 +809,7 @@ def save(image, name):
     colours = len(image.getcolors(1 << 20) or range(1 << 20))
     if colours > 256:
         subprocess.run(
-            [
-                "pngquant",
-                "--force",
-                "--quality",
-                "50-92",
-                "--speed",
-                "1",
-                "--strip",
-                "--output",
-                path,
-                path,
-            ],
+            ["pngquant", "--force", "--quality", "50-92", "--speed", "1", "--strip", "--output", path, path],
             check=False,
         )
 
@@ -874,9 +818,7 @@ def main():
     os.makedirs(SPRITE_FOLDER, exist_ok=True)
     for name, (draw, width, height, border) in SPRITES.items():
         save(drawn(draw, width, height), name)
-    for path in glob.glob(
-        f"{ART}/preview/pictures/*.png"
-    ):  # what pictures.py has just taken
+    for path in glob.glob(f"{ART}/preview/pictures/*.png"):  # what pictures.py has just taken
         name, image = os.path.basename(path)[:-4], Image.open(path).convert("RGBA")
         save(outlined(image, 6) if name == "finger" else image, name)
         os.remove(path)
@@ -891,30 +833,21 @@ def main():
 
     def table(entries):
         return (
-            "{\n"
-            + ",\n".join(
-                f"  {json.dumps(key)}: {json.dumps(value)}"
-                for key, value in entries.items()
-            )
-            + "\n }"
+            "{\n" + ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in entries.items()) + "\n }"
         )
 
     with open(f"{SPRITE_FOLDER}/sprites.json", "w") as file:
         file.write(
             "{\n"
             + ",\n".join(
-                f' "{key}": {table(value)}'
-                for key, value in dict(
-                    colours=COLOURS, texts=TEXTS, sprites=listed
-                ).items()
+                f' "{key}": {table(value)}' for key, value in dict(colours=COLOURS, texts=TEXTS, sprites=listed).items()
             )
             + "\n}\n"
         )
     print(
         len(listed),
         "sprites,",
-        sum(os.path.getsize(path) for path in glob.glob(f"{SPRITE_FOLDER}/*.png"))
-        // 1024,
+        sum(os.path.getsize(path) for path in glob.glob(f"{SPRITE_FOLDER}/*.png")) // 1024,
         "KB",
     )
 
