@@ -53,6 +53,7 @@ void PlayFixture::Quit()
 void PlayFixture::Kill()
 {
     const TemporaryFolder before;
+    FrameLoop::PassSavePoint();     // what the test itself did since then counts as part of the last frame
     Preferences::Current().Flush(); // the last frame's writing has had its time
     fs::copy(Data(), before.Path(), fs::copy_options::recursive);
     Quit();
