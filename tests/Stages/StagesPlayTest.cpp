@@ -221,7 +221,6 @@ TEST_F(StagesPlayTest, TheTooltipTellsWhatIsLackingUntilThePlayerHasIt)
 TEST_F(StagesPlayTest, ALockedSpotTakesNothingUntilTheLevelIsReachedAndTheRubbleIsGone)
 {
     SetBalance(50);
-    Resolve<SceneSaveService>().EditSceneState().DestroyedObjectsMask = Bitmask(2);
     std::array<DestructibleObjectConfig, 2> rubble;
     for (int i = 0; i < 2; ++i) {
         rubble[i].ID = fmt::format("Crate{}", i);

@@ -119,19 +119,32 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
     EXPECT_THAT(ClassesInOrder<ILevelStateFixer>(),
                 HasInOrder(Diary{"LevelSceneSaveService", "OfferService", "InventoryAnalyticsService", "LevelUpService",
                                  "AirDropOrderService", "GroupWorkersServiceLocator", "InventoryService"}));
-    EXPECT_EQ(
-        ClassesInOrder<ILevelBuilder>(),
-        (Diary{"InGameButtonsHudUIService", "OfferHUDButtonService", "InputService", "DropItemService",
-               "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService", "ToolButtonHudPresenter",
-               "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService", "WorkshopButtonCreatorService",
-               "IAPShopHudPresenter", "PrisonersButtonHudPresenter", "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(
-        ClassesInOrder<ILevelStarter>(),
-        (Diary{"TutorialService", "TutorialArrowsService", "OfferService", "ResourcesGetPopupV2Service",
-               "ExpeditionResourceOfferService", "InactivityCheckerService", "FXService", "BackgroundBundlesLoader",
-               "HammerBoosterHudPresenter", "VisualsApplyService", "QuestHudPresenter", "GameEventsDispatcherService",
-               "HudMarkersService", "DynamicInstantOfferService", "StaticInstantOfferService", "PrisonerCreatorService",
-               "AirDropHudNotificationPresenter", "GroupWorkersBehaviourServiceLocator", "OffersDebugService"}));
+    EXPECT_EQ(ClassesInOrder<ILevelBuilder>(),
+              (Diary{"InGameButtonsHudUIService", "OfferHUDButtonService", "InputService", "PlayerDestroyerService",
+                     "DropItemService", "LevelUpService", "FlamethrowerBoosterService", "HammerBoosterService",
+                     "ToolButtonHudPresenter", "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService",
+                     "WorkshopButtonCreatorService", "IAPShopHudPresenter", "PrisonersButtonHudPresenter",
+                     "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
+    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"TutorialService",
+                                                      "TutorialArrowsService",
+                                                      "OfferService",
+                                                      "ResourcesGetPopupV2Service",
+                                                      "ExpeditionResourceOfferService",
+                                                      "InactivityCheckerService",
+                                                      "FXService",
+                                                      "BackgroundBundlesLoader",
+                                                      "DropItemService",
+                                                      "HammerBoosterHudPresenter",
+                                                      "VisualsApplyService",
+                                                      "QuestHudPresenter",
+                                                      "GameEventsDispatcherService",
+                                                      "HudMarkersService",
+                                                      "DynamicInstantOfferService",
+                                                      "StaticInstantOfferService",
+                                                      "PrisonerCreatorService",
+                                                      "AirDropHudNotificationPresenter",
+                                                      "GroupWorkersBehaviourServiceLocator",
+                                                      "OffersDebugService"}));
 }
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)

@@ -8,6 +8,7 @@
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Data/Saved/PrisonersSaveData.h"
+#include "Game/Data/Saved/SceneSaveState.h"
 #include "Game/Data/Saved/UpgradesSaveState.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/World/LevelUp/IPrisonLevel.h"
@@ -95,6 +96,16 @@ void SaveFullPrison(Preferences& preferences, int inmates)
     preferences.SetString(PrefsKeys::UPGRADES, ToJson(AllBought(records)));
     preferences.SetString(PrefsKeys::DESTRUCTIBLE_FOG, ToJson(NoFog(records)));
     preferences.SetString(PrefsKeys::PRISONERS, ToJson(Inmates(records, inmates)));
+    SaveRubbleCleared(preferences);
+}
+
+void SaveRubbleCleared(Preferences& preferences)
+{
+    RegisterGameTypes();
+    const auto level = LevelConfig::Load("levels/Prison_1.json");
+    LevelSceneSaveState save;
+    save.DestroyedObjectsMask = Bitmask(std::vector<bool>(ConfigCache(*level).DestructibleObjects.size(), true));
+    preferences.SetString(PrefsKeys::LEVEL_SCENE, ToJson(save));
 }
 
 void FixPrisonLevel(ContainerBuilder& builder, int level)

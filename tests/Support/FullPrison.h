@@ -10,8 +10,11 @@ class Preferences;
 namespace Game {
 
 /// Saves a finished prison: every zone and cell at its last stage with the largest furniture, all clerks and cleaners
-/// hired, no fog. With inmates in its first beds, prisoners keep coming; without any, nobody does.
+/// hired, no fog or rubble. With inmates in its first beds, prisoners keep coming; without any, nobody does.
 void SaveFullPrison(Preferences& preferences, int inmates = 0);
+
+/// Saves that all its rubble is gone. The fogs and path blockers behind it then go by themselves.
+void SaveRubbleCleared(Preferences& preferences);
 
 /// For the mode's scope: prisoners come as at this level of the prison, however far the tutorial is.
 void FixPrisonLevel(ContainerBuilder& builder, int level);

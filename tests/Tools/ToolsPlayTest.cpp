@@ -4,13 +4,13 @@
 #include "Game/World/Gear/ToolSkin.h"
 #include "Game/World/Gear/ToolsView.h"
 #include "Game/World/Player/PlayerView.h"
-#include "Support/GameFixture.h"
+#include "Tools/RubbleFixture.h"
 
 namespace Game {
 
 namespace {
 
-struct ToolsPlayTest : GameFixture {
+struct ToolsPlayTest : RubbleFixture {
     ToolsPlayTest() { StartAndLoad(); }
 
     ToolSkin* HammerOrNull() const { return Warden().Object().GetComponentInChildrenOrNull<ToolSkin>(); }
@@ -45,10 +45,11 @@ TEST_F(ToolsPlayTest, HisSwingsReportTheirHitsInTurn)
     animation.OnAttackTrigger().Subscribe(*listener, [&](int hit) { hits.push_back(hit); });
     animation.OnFailedAttackTrigger().Subscribe(*listener, [&] { hits.push_back(-1); });
 
-    animation.SetAttackState(true);
+    PutWardenAt(OpenGround);
+    SetHammer(9);
+    Put("Container", OpenGround + Vector3(0, 0, 2));
     RunSeconds(2.3);
-    animation.SetAttackState(false);
-    animation.PlayFailedAttack();
+    SetHammer(8);
     RunSeconds(2);
 
     EXPECT_THAT(hits, testing::ElementsAre(1, 2, 3, 1, -1));

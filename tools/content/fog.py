@@ -1,14 +1,8 @@
 """The fog over closed ground."""
 
-from scenery import FACING, Scenery, enclosing, middle, model_file, point
+from scenery import Scenery, enclosing, middle, model_file, point
 from zone import SURROUNDINGS, add_template
 
-RUBBLE = [
-    "wild/rubble_crate_1",
-    "wild/rubble_barrel_1",
-    "wild/rubble_tyre_stack_1",
-    "wild/rubble_crate_1",
-]
 FOG_HEIGHT = 0.9
 # Blue, so that white cards stand out against it. Grey clouds look like rocks.
 FOG_TINT = "#D6E6FF"
@@ -33,16 +27,19 @@ def _starts_under_fog(zone, place):
 
 def _record(zone, place):
     rect = enclosing([part["rect"] for part in _with_its_cells(zone, place)])
-    template = _template(rect, place.get("rubble"))
+    template = _template(rect)
     return {
         "ID": place["fog"],
         "Position": point(*middle(rect)),
+        "DestructibleObjectsToHide": [
+            piece.id for heap in zone.grounds.heaps if heap.place is place for piece in heap.row
+        ],
         "TemplateLink": add_template(zone.plan, f"{SURROUNDINGS}/Fogs/{place['fog']}", template),
     }
 
 
-def _template(rect, rubble):
-    """Clouds over a rectangle, and a wall around them. `rubble` is the rectangle of what bars the way in, or None."""
+def _template(rect):
+    """Clouds over a rectangle, and a wall around them."""
     x0, z0, x1, z1 = rect
     width, depth = x1 - x0, z1 - z0
     cloud_width, cloud_depth = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
@@ -66,18 +63,7 @@ def _template(rect, rubble):
         }
 
     scenery = Scenery()
-    scenery.block_player(rect)
-    if rubble:
-        scenery.block_player(rubble)
-        squares = [(x + 0.5, z + 0.5) for x in range(rubble[0], rubble[2]) for z in range(rubble[1], rubble[3])]
-        for index, (x, z) in enumerate(squares):
-            scenery.put(
-                RUBBLE[index % len(RUBBLE)],
-                x,
-                z,
-                FACING["S"] + 9 * (index % 3 - 1),
-                0.85,
-            )
+    scenery.block_player(rect, wall=True)
     return {
         "FogOfDestructibleView": {"stageRenderers": list(clouds)},
         "children": {**clouds, "Wall": scenery.as_object(parent_at=middle(rect))},

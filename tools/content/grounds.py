@@ -1,5 +1,6 @@
 """Questions that the builders of the prison level ask of the plan."""
 
+import rubble
 from plan import inside, overlap
 from scenery import distance_to, enclosing
 
@@ -13,6 +14,7 @@ class Grounds:
         self.areas = plan.areas
         self.rooms = list(plan.rooms.values())
         self.gates = plan.rooms["EntranceGates"]
+        self.heaps = rubble.heaps(plan)
 
         fenced = [
             place["rect"]
@@ -41,11 +43,13 @@ class Grounds:
         grown = [x0 - margin, z0 - margin, x1 + margin, z1 + margin]
         needed = [door for room in self.rooms for door in room.get("doors", [])]
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
+        solids = [solid for room in self.rooms for solid in room.get("solid", [])]
+        solids += [piece.rect() for heap in self.heaps for piece in heap.pieces]
         points = (
             self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
         )
         return (
             not any(overlap(grown, part) for part in needed)
-            and not any(overlap(rect, solid) for room in self.rooms for solid in room.get("solid", []))
+            and not any(overlap(rect, solid) for solid in solids)
             and all(distance_to(rect, *point) > margin for point in points)
         )

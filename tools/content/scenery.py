@@ -47,6 +47,10 @@ def box_collider(rect):
     }
 
 
+def _solid(rect, wall):
+    return {"BoxCollider": box_collider(rect)} | ({"layer": "Walls"} if wall else {})
+
+
 def ambient(sound, rect):
     x0, z0, x1, z1 = rect
     return {
@@ -70,10 +74,10 @@ class Scenery:
             place["Scale"] = scale
         self._places[model].append(place)
 
-    def put_solid(self, model, x, z, size, turn=FACING["S"], scale=1):
+    def put_solid(self, model, x, z, size, turn=FACING["S"], scale=1, wall=False):
         """`size` is the width and depth of the model before it is turned."""
         self.put(model, x, z, turn, scale)
-        self.block(around(x, z, *(size[::-1] if turn % 180 == 90 else size)))
+        self.block(around(x, z, *(size[::-1] if turn % 180 == 90 else size)), wall)
 
     def put_moving(self, model, clip, x, z, turn=FACING["S"]):
         self._add(
@@ -86,13 +90,13 @@ class Scenery:
             },
         )
 
-    def block(self, rect):
-        """Nobody walks here."""
-        self._add("Solid", {"BoxCollider": box_collider(rect), "NavObstacle": {}})
+    def block(self, rect, wall=False):
+        """Nobody walks here. Through a `wall`, no tool reaches either."""
+        self._add("Solid", {**_solid(rect, wall), "NavObstacle": {}})
 
-    def block_player(self, rect):
+    def block_player(self, rect, wall=False):
         """The player does not walk here. All others go only where they have something to do."""
-        self._add("Barrier", {"BoxCollider": box_collider(rect)})
+        self._add("Barrier", _solid(rect, wall))
 
     def lay_ground(self, rect):
         """People can stand and find their ways here."""

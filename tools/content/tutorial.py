@@ -2,6 +2,7 @@
 import re
 from pathlib import Path
 
+import rubble
 from files import ContentError, suggest
 from plan import PRISON
 from upgrades import LAST_CELL_STAGE
@@ -437,7 +438,6 @@ class MainLine:
         ]
 
     def _clear(self, step):
-        prefix = f"Tutorial_{step['quest'].removeprefix('clear_')}_Object"
         return [
             segment(
                 step["quest"],
@@ -445,7 +445,7 @@ class MainLine:
                     "DestructObjects",
                     Quest=self._quest(step),
                     Level=PRISON,
-                    ObjectIdPrefix=prefix,
+                    ObjectIdPrefix=rubble.prefix_of(step),
                     ShowNavigation=True,
                 ),
             )

@@ -188,4 +188,4 @@ class Walls:
             x, z = (x0 + along, z0) if along_x else (x0, z0 + along)
             scenery.put(model, x, z, 180 if along_x else 90, [squeeze, wall.height, wall.slim])
         size = (length + POST_WIDTH, THICKNESS) if along_x else (THICKNESS, length + POST_WIDTH)
-        scenery.block(around((x0 + x1) / 2, (z0 + z1) / 2, *size))
+        scenery.block(around((x0 + x1) / 2, (z0 + z1) / 2, *size), wall=True)

@@ -28,6 +28,9 @@ class Zone:
     def rooms_of_kind(self, kind):
         return [room for room in self.rooms if room["kind"] == kind]
 
+    def stage_count(self):
+        return len(self._stages)
+
     def add(self, list_name, record):
         """To a list of `ZoneConfig`."""
         self._members.setdefault(list_name, []).append(record)

@@ -45,6 +45,7 @@
 #include "Game/World/Characters/CurrencyGiverService.h"
 #include "Game/World/Destruction/DestructibleObjectsSpawnService.h"
 #include "Game/World/Destruction/FlammableDropService.h"
+#include "Game/World/Destruction/PlayerDestroyerService.h"
 #include "Game/World/Dispatch/GameEventsDispatcherService.h"
 #include "Game/World/Drops/DropItemService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
@@ -92,6 +93,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<InactivityCheckerService>();
     builder.Singleton<PlayerService, ICameraTarget>();
     builder.Singleton<DestructibleObjectsSpawnService>();
+    builder.Singleton<PlayerDestroyerService>();
     builder.Singleton<PoolService>();
     builder.Singleton<FXService>();
     builder.Singleton<BackgroundBundlesLoader>();

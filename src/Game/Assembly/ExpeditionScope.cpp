@@ -11,11 +11,12 @@
 #include "Game/Prison/Expeditions/ExpeditionTimeSpentService.h"
 #include "Game/Prison/Expeditions/ExpeditionWorkersTargetService.h"
 #include "Game/Prison/Tools/FlamethrowerBoosterHudPresenter.h"
-#include "Game/Prison/Tools/FlamethrowerGasAmountTooltipPresenter.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
 #include "Game/Story/Tutorial/ExpeditionTutorialsService.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
+#include "Game/World/Destruction/FlamethrowerGasAmountTooltipPresenter.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
+#include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/FlamethrowerDynamicBoosterService.h"
 
 namespace Game {
@@ -29,7 +30,7 @@ void ExpeditionScope::Configure(ContainerBuilder& builder)
     builder.Singleton<ExpeditionEntry, ModeEntry>();
     builder.Singleton<ExpeditionRewardsController>();
     builder.Singleton<DestructibleObjectsTrackerService>();
-    builder.Singleton<ExpeditionGasService>();
+    builder.Singleton<ExpeditionGasService, IGasProvider>();
     builder.Singleton<ExpeditionApproachPointCalculator>();
     builder.Singleton<ExpeditionWorkersTargetService>();
     builder.Singleton<FlamethrowerGasAmountTooltipPresenter>();

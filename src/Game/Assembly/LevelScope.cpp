@@ -23,6 +23,7 @@
 #include "Game/Services/Saves/LevelSceneSaveService.h"
 #include "Game/Story/InstantOffers/InstantOfferPopupService.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
+#include "Game/World/Gear/IGasProvider.h"
 
 namespace Game {
 
@@ -52,6 +53,7 @@ void LevelScope::Configure(ContainerBuilder& builder)
     builder.Singleton<InstantOfferPopupService>();
     builder.Singleton<ExpeditionsHudUIPresenter>();
     builder.Singleton<DestructibleObjectsTrackerService>();
+    builder.Singleton<InfiniteGasProvider, IGasProvider>();
     GroupWorkersCommonInstaller::Install(builder, {"Expedition", "Cleaner"});
     ExpeditionGroupInstaller::Install(builder);
     CleanerGroupInstaller::Install(builder);

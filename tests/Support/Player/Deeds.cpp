@@ -1,3 +1,4 @@
+#include "Support/Player/Deeds/BreakRubble.h"
 #include "Support/Player/Deeds/ClosePopup.h"
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
@@ -17,6 +18,7 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));
 
     // On the map.
+    deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));
 
     // While he can't do what is asked.

@@ -31,7 +31,7 @@ def _closed(block):
         door_x, door_z = middle(door)
         inward = 0.3 if door_z < z else -0.3
         for dx in (-0.9, 0.9):
-            scenery.put_solid("stations/site_barrier", door_x + dx, door_z + inward, (2, 0.5))
+            scenery.put_solid("stations/site_barrier", door_x + dx, door_z + inward, (2, 0.5), wall=True)
     scenery.put("stations/site_planks", x - 0.7, z - 1.4, 100)
     scenery.put("stations/site_cement", x + 0.7, z + 0.6, S)
     scenery.put("stations/site_cone", x + 1, z - 2.2)

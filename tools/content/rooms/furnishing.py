@@ -7,12 +7,9 @@ S = FACING["S"]
 
 
 def leave_stock(zone, hall):
-    """In the south corners, away from the machines."""
-    x0, z0, x1, _ = hall["rect"]
+    """In a south corner, away from the machines. No crates or barrels, which would look breakable."""
+    x0, z0, _, _ = hall["rect"]
     zone.scenery.put_solid("stations/site_planks", x0 + 1.3, z0 + 1.2, (1.6, 0.9))
-    zone.scenery.put_solid("props/crate", x0 + 0.8, z0 + 2.3, (0.9, 0.9))
-    for x, z in ((x1 - 0.7, z0 + 1), (x1 - 1.5, z0 + 0.9), (x1 - 0.7, z0 + 1.8)):
-        zone.scenery.put_solid("props/barrel", x, z, (0.7, 0.7))
 
 
 def hang_sign(zone, room, name):
@@ -37,10 +34,15 @@ def stand_in(zone, model, room):
     stand_on(zone, model, room["solid"][0], room.get("face", "S"))
 
 
+def holds_rubble(zone, room):
+    return any(heap.place is room for heap in zone.grounds.heaps)
+
+
 def shut_doors(zone, room, model):
+    """The first door of a room with rubble stays open: the player clears it before he buys it."""
     if not interior_of(room):
         return
-    for door in room["doors"]:
+    for door in room["doors"][1 if holds_rubble(zone, room) else 0 :]:
         x0, z0, x1, z1 = door
         # A door between two rooms belongs to the western one.
         if not x0 == x1 == room["rect"][0]:
@@ -50,4 +52,5 @@ def shut_doors(zone, room, model):
                 (2, THICKNESS),
                 S if z0 == z1 else FACING["E"],
                 [1, zone.walls.height_at(door), 1],
+                wall=True,
             )

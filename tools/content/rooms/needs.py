@@ -1,6 +1,6 @@
 """Shower, canteen, gym and first aid. NOT BUILT YET: scenery only."""
 
-from rooms.furnishing import hang_sign, shut_doors
+from rooms.furnishing import hang_sign, holds_rubble, shut_doors
 from scenery import FACING, middle
 from walls import THICKNESS
 
@@ -20,6 +20,9 @@ NEEDS = {
 def build(zone, room):
     sign, shelf, places = NEEDS[room["need"]]
     hang_sign(zone, room, sign)
+    shut_doors(zone, room, "rooms/room_door")
+    if holds_rubble(zone, room):
+        return
     x, z = middle(room["solid"][0])
     zone.scenery.put(f"rooms/{shelf}", x + THICKNESS / 2, z, FACING["E"])
     _, _, x1, z1 = room["rect"]
@@ -31,4 +34,3 @@ def build(zone, room):
             min(z, z1 - 0.67),
             FACING["W" if at_east_wall else "S"],
         )
-    shut_doors(zone, room, "rooms/room_door")

@@ -33,6 +33,12 @@ struct HammerContent {
     /// For the first, second … hit of an attack; the last goes for all later ones. Above 1 a hit is critical.
     std::vector<float> MultipliersForHitNumber;
     HammerBoosterContent Booster;
+
+    /// A level beyond the table has the last entry. Throws if there is none.
+    const HammerLevelContent& LevelAt(int level) const
+    {
+        return Levels.at(std::max(std::min(level, static_cast<int>(Levels.size()) - 1), 0));
+    }
 };
 BOOST_DESCRIBE_STRUCT(HammerContent, (), (RadiusForDamaging, Levels, MultipliersForHitNumber, Booster))
 

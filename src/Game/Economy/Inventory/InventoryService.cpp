@@ -1,20 +1,27 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 
+#include "Game/Base/SaturatingMath.h"
 #include "Game/Data/Sections/GeneralContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/IITem.h"
+#include "Game/Services/Cloud/ServerTimeService.h"
 #include "Game/Services/Saves/ITutorialProgress.h"
 
 namespace Game {
 
 InventoryService::InventoryService(CustomPrefs& prefs, const GeneralContent& general, const InventoryContent& content,
                                    ITutorialProgress& tutorial, ServerTimeService& serverTime)
-    : _general(general), _content(content), _tutorial(tutorial), _save(prefs, PrefsKeys::INVENTORY)
+    : _general(general),
+      _content(content),
+      _tutorial(tutorial),
+      _serverTime(serverTime),
+      _save(prefs, PrefsKeys::INVENTORY, [this](InventorySaveData& record) { Mirror(record); })
 {
+    _owned = _save.Read();
     for (const InventoryItem& item : content.Items) {
-        const auto saved = _save.Read().Items.find(item.ItemId);
-        const InventoryItemData data = saved == _save.Read().Items.end() ? InventoryItemData() : saved->second;
+        const auto saved = _owned.Items.find(item.ItemId);
+        const InventoryItemData data = saved == _owned.Items.end() ? InventoryItemData() : saved->second;
         if (!_items.emplace(item.ItemId, IITem::Create(item, data, serverTime)).second)
             throw std::invalid_argument("The section Inventory lists the item '" + item.ItemId + "' twice.");
     }
@@ -25,7 +32,7 @@ InventoryService::~InventoryService() = default;
 void InventoryService::FixState()
 {
     for (const Price& price : _general.InitialMoneyAmount) {
-        if (!_save.Read().Items.contains(price.id))
+        if (!_owned.Items.contains(price.id))
             Add(price, "initial");
     }
 }
@@ -84,6 +91,17 @@ void InventoryService::Subtract(const Price& price, std::string_view placement)
     Apply(price.id, -int64_t{price.WholeUnits()}, placement);
 }
 
+Guard InventoryService::AddOnArrival(const Price& price, std::string_view placement)
+{
+    Item(price.id); // An unknown id is to fail here, not at the arrival.
+    _incoming[price.id] += price.WholeUnits();
+    _save.MarkEdited();
+    return MakeGuard(*this, [this, price, placement = std::string(placement)] {
+        _incoming[price.id] -= price.WholeUnits();
+        Add(price, placement);
+    });
+}
+
 void InventoryService::ApplyItemChange(std::string_view id, int change, std::string_view placement)
 {
     Apply(id, change, placement);
@@ -99,7 +117,8 @@ void InventoryService::RemoveItemFromInventory(std::string_view id, std::string_
 {
     if (HasItem(id))
         Apply(id, -GetBalance(id), placement);
-    _save.Edit().Items[std::string(id)] = Item(id).ResetReceivedStatus();
+    _owned.Items[std::string(id)] = Item(id).ResetReceivedStatus();
+    _save.MarkEdited();
 }
 
 IITem& InventoryService::Item(std::string_view id) const
@@ -121,8 +140,22 @@ void InventoryService::Apply(std::string_view id, int64_t change, std::string_vi
     const std::string itemId(id);
     const int old = item.Balance();
     const InventoryItemData data = item.Apply(change);
-    _save.Edit().Items[itemId] = data;
+    _owned.Items[itemId] = data;
+    _save.MarkEdited();
     _onBalanceChanged.Emit({itemId, old, data.Amount, data.Amount - old, std::string(placement)});
+}
+
+void InventoryService::Mirror(InventorySaveData& record) const
+{
+    record = _owned;
+    for (const auto& [id, amount] : _incoming) {
+        if (amount <= 0)
+            continue;
+        InventoryItemData& data = record.Items[id];
+        data.Amount = SaturateToInt(std::max(data.Amount, 0) + amount);
+        if (data.TimeStampLastRestore == 0)
+            data.TimeStampLastRestore = _serverTime.TimeStamp();
+    }
 }
 
 } // namespace Game

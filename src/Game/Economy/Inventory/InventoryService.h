@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
+#include "Game/Base/Guard.h"
 #include "Game/Base/ILevelStateFixer.h"
 #include "Game/Data/Saved/InventorySaveData.h"
 #include "Game/Economy/Inventory/InventoryChangeInfo.h"
@@ -52,6 +53,11 @@ public:
     /// These two drop fractions. A shortfall is not refused: ask `IsEnoughResourcesToBuy` first.
     void Add(const Price& price, std::string_view placement);
     void Subtract(const Price& price, std::string_view placement);
+    /// For what has left its source and flies to the player. It is added when the guard is let go of, however that
+    /// comes about; the saves count it from now on, so that a kill loses nothing. Not for what another save still
+    /// holds.
+    [[nodiscard]] Guard AddOnArrival(const Price& price, std::string_view placement);
+
     void ApplyItemChange(std::string_view id, int change, std::string_view placement);
 
     void ClaimRewards(const std::vector<RewardInfo>& rewards, std::string_view placement);
@@ -66,9 +72,15 @@ private:
     bool IsPast(const std::string& segment) const;
     void Apply(std::string_view id, int64_t change, std::string_view placement);
 
+    void Mirror(InventorySaveData& record) const;
+
     const GeneralContent& _general;
     const InventoryContent& _content;
     ITutorialProgress& _tutorial;
+    ServerTimeService& _serverTime;
+    /// What he has, and by item what is on its way to him. The record holds the sum.
+    InventorySaveData _owned;
+    std::map<std::string, int64_t> _incoming;
     SaveRecord<InventorySaveData> _save;
     std::map<std::string, std::unique_ptr<IITem>, std::less<>> _items;
     Subject<InventoryChangeInfo> _onBalanceChanged{*this};

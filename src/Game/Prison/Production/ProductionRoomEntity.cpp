@@ -1,16 +1,9 @@
 #include "Game/Prison/Production/ProductionRoomEntity.h"
 
 #include "Game/Prison/Rooms/CameraViewChangerEntity.h"
-#include "Game/World/Destruction/DestructibleObjectEntity.h"
-#include "Game/World/Destruction/SpawnRubble.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 
 namespace Game {
-
-ProductionRoomStageEntity::ProductionRoomStageEntity(SceneObject& stageView, const ProductionRoomStageConfig& config)
-    : StageEntity(stageView), _destructibleObjects(SpawnDestructibleObjects(*this, config.DestructibleObjectConfigs))
-{
-}
 
 void ProductionRoomEntity::Build()
 {
@@ -26,20 +19,10 @@ void ProductionRoomEntity::Build()
                   .conditionHelper = condition});
 }
 
-DestructibleObjectEntity* ProductionRoomEntity::GetDestructibleObjectEntityByID(const std::string& objectId) const
-{
-    for (const auto& [index, stage] : BuiltStages()) {
-        for (const auto& object : static_cast<const ProductionRoomStageEntity&>(*stage).DestructibleObjects()) {
-            if (object && object->Id() == objectId)
-                return object.Get();
-        }
-    }
-    return nullptr;
-}
-
 Owned<StageEntity> ProductionRoomEntity::CreateStage(int stageIndex, SceneObject& view)
 {
-    return Make<ProductionRoomStageEntity>(view, _config.ProductionRoomStageConfigs.at(stageIndex));
+    _rubble.Spawn(_config.ProductionRoomStageConfigs.at(stageIndex).DestructibleObjectConfigs);
+    return Make<StageEntity>(view);
 }
 
 } // namespace Game

@@ -15,10 +15,8 @@
 #include "Game/Prison/Zones/BusStopEntity.h"
 #include "Game/Prison/Zones/GatesEntity.h"
 #include "Game/Prison/Zones/ItemPickupEntity.h"
-#include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
-#include "Game/World/Destruction/SpawnRubble.h"
 #include "Game/World/Levels/SpawnAll.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 
@@ -31,7 +29,6 @@ ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, c
     SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
     SpawnTrashBoxes(*this, config.TrashBoxConfig);
     // NOT BUILT YET: the places of instant offers.
-    _destructibleObjects = SpawnDestructibleObjects(*this, config.DestructibleObjectConfigs);
 }
 
 ZoneEntity::ZoneEntity(const ZoneConfig& config) : StagedEntity(TargetType::Zone, config.ID), _config(config) {}
@@ -80,7 +77,9 @@ void ZoneEntity::CreateRooms()
 
 Owned<StageEntity> ZoneEntity::CreateStage(int stageIndex, SceneObject& view)
 {
-    return Make<ZoneStageEntity>(view, Id(), _config.ZoneStages[stageIndex]);
+    auto stage = Make<ZoneStageEntity>(view, Id(), _config.ZoneStages[stageIndex]);
+    _rubble.Spawn(_config.ZoneStages[stageIndex].DestructibleObjectConfigs);
+    return stage;
 }
 
 void ZoneEntity::ClearRubbleOf(int stageIndex)
@@ -90,13 +89,7 @@ void ZoneEntity::ClearRubbleOf(int stageIndex)
 
 DestructibleObjectEntity* ZoneEntity::GetDestructibleObjectEntityByID(const std::string& objectId) const
 {
-    for (const auto& [index, stage] : BuiltStages()) {
-        for (const auto& object : static_cast<const ZoneStageEntity&>(*stage).DestructibleObjects()) {
-            if (object && object->Id() == objectId)
-                return object.Get();
-        }
-    }
-    return nullptr;
+    return _rubble.FindOrNull(objectId);
 }
 
 } // namespace Game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/World/Destruction/SpawnRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
@@ -18,12 +19,6 @@ class ZoneView final : public StagedView {
 class ZoneStageEntity final : public StageEntity {
 public:
     ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config);
-
-    /// Its rubble that still stands. That belongs to the service that placed it.
-    const std::vector<Ref<DestructibleObjectEntity>>& DestructibleObjects() const { return _destructibleObjects; }
-
-private:
-    std::vector<Ref<DestructibleObjectEntity>> _destructibleObjects;
 };
 
 /// A piece of the map. It has stages of its own, and owns all the rooms and facilities that stand on it.
@@ -39,7 +34,7 @@ public:
     const std::vector<Ref<CellEntity>>& Cells() const { return _cells; }
     const std::vector<Ref<FogOfDestructibleEntity>>& FogEntities() const { return _fogEntities; }
 
-    /// Null unless it stands, in one of the built stages.
+    /// Null unless one of its stages has brought it, and it stands.
     DestructibleObjectEntity* GetDestructibleObjectEntityByID(const std::string& objectId) const;
 
 private:
@@ -49,6 +44,7 @@ private:
 
     Inject<DestructibleObjectsTrackerService> _destructibles;
     const ZoneConfig& _config;
+    StageRubble _rubble;
     std::vector<Ref<CellEntity>> _cells;
     std::vector<Ref<FogOfDestructibleEntity>> _fogEntities;
 };

@@ -21,6 +21,12 @@ T Parse(const Lumeno::LumenoGameConfig& config, std::string_view name, std::stri
 }
 
 template <class T>
+T ReadShipped(std::string_view name)
+{
+    return Parse<T>(Lumeno::LocalRemoteConfig::ReadShipped().game_settings, name, "shipped");
+}
+
+template <class T>
 T ReadRemoteOrShipped(std::string_view name)
 {
     try {
@@ -29,7 +35,7 @@ T ReadRemoteOrShipped(std::string_view name)
     } catch (const JsonError& error) {
         Log::Error("Falling back to the shipped value. {}", error.what());
     }
-    return Parse<T>(Lumeno::LocalRemoteConfig::ReadShipped().game_settings, name, "shipped");
+    return ReadShipped<T>(name);
 }
 
 } // namespace
@@ -39,6 +45,22 @@ void RemoteDataService::Initialize()
     _offersAvailability = ReadRemoteOrShipped<std::map<std::string, bool>>("OffersAvailability");
     _destructibleObjects = ReadRemoteOrShipped<std::vector<DestructibleObjectData>>("DestructibleObjectSettings");
     FillFeatureConfigs();
+}
+
+const DestructibleObjectData& RemoteDataService::GetDestructibleObject(const std::string& kind)
+{
+    const auto remote = std::ranges::find(_destructibleObjects, kind, &DestructibleObjectData::ID);
+    if (remote != _destructibleObjects.end() && remote->MaxHealth > 0)
+        return *remote;
+    if (const auto known = _shippedStandIns.find(kind); known != _shippedStandIns.end())
+        return known->second;
+
+    const auto all = ReadShipped<std::vector<DestructibleObjectData>>("DestructibleObjectSettings");
+    const auto shipped = std::ranges::find(all, kind, &DestructibleObjectData::ID);
+    if (shipped == all.end())
+        throw std::out_of_range("DestructibleObjectSettings has no rubble of the kind '" + kind + "'.");
+    Log::Error("Falling back to the shipped value. The remote DestructibleObjectSettings have no usable '{}'.", kind);
+    return _shippedStandIns[kind] = *shipped;
 }
 
 void RemoteDataService::FillFeatureConfigs() const

@@ -23,12 +23,17 @@ public:
     const std::map<std::string, bool>& OffersAvailability() const { return _offersAvailability; }
     const std::vector<DestructibleObjectData>& DestructibleObjects() const { return _destructibleObjects; }
 
+    /// A kind that the remote list lacks, or gives no health, is logged and taken from the shipped one. Throws if that
+    /// lacks it too.
+    const DestructibleObjectData& GetDestructibleObject(const std::string& kind);
+
 private:
     void FillFeatureConfigs() const;
 
     const ContentProvider& _contentProvider;
     std::map<std::string, bool> _offersAvailability;
     std::vector<DestructibleObjectData> _destructibleObjects;
+    std::map<std::string, DestructibleObjectData> _shippedStandIns;
 };
 
 } // namespace Game

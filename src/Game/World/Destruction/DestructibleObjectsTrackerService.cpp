@@ -35,4 +35,10 @@ bool DestructibleObjectsTrackerService::IsAllDestroyed(std::span<const int> bitI
     return std::ranges::all_of(bitIndexes, [this](int bitIndex) { return IsDestroyed(bitIndex); });
 }
 
+bool DestructibleObjectsTrackerService::IsWayCleared(std::span<const std::string> objectIds, bool isOneEnough) const
+{
+    const auto gone = std::ranges::count_if(objectIds, [this](const std::string& id) { return IsDestroyed(id); });
+    return gone > 0 && (isOneEnough || gone == std::ssize(objectIds));
+}
+
 } // namespace Game

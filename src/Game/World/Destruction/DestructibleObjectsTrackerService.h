@@ -32,6 +32,9 @@ public:
     /// True for none.
     bool IsAllDestroyed(std::span<const int> bitIndexes) const;
 
+    /// Whether all of these are destroyed, or with `isOneEnough` any. False for none.
+    bool IsWayCleared(std::span<const std::string> objectIds, bool isOneEnough) const;
+
     const Subject<DestructibleObjectConfig>& OnDestroyed() const { return _onDestroyed; }
 
 private:

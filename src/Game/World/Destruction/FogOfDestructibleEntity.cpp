@@ -3,6 +3,7 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleView.h"
 
 namespace Game {
@@ -14,11 +15,13 @@ FogOfDestructibleEntity::FogOfDestructibleEntity(const FogOfDestructibleConfig& 
 
 void FogOfDestructibleEntity::Build()
 {
-    if (IsHidden())
+    if (IsHidden()) {
         Dispose();
-    else
-        _view =
-            Instantiate<FogOfDestructibleView>(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
+        return;
+    }
+    _view = Instantiate<FogOfDestructibleView>(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
+    _tracker->OnDestroyed().Subscribe(*this, [this](const DestructibleObjectConfig&) { LiftIfCleared(); });
+    LiftIfCleared();
 }
 
 bool FogOfDestructibleEntity::IsHidden() const
@@ -30,9 +33,20 @@ void FogOfDestructibleEntity::Hide()
 {
     if (IsHidden())
         return;
+    Lift();
+    _onHide.Emit();
+}
+
+void FogOfDestructibleEntity::LiftIfCleared()
+{
+    if (_tracker->IsWayCleared(_config.DestructibleObjectsToHide, _config.IsOnlyOneObjectNeeded) && !IsHidden())
+        Lift();
+}
+
+void FogOfDestructibleEntity::Lift()
+{
     FadeAndEnd().Forget();
     _saves->SetFogState(Id(), {.IsHidden = true});
-    _onHide.Emit();
 }
 
 Task<> FogOfDestructibleEntity::FadeAndEnd()

@@ -7,11 +7,12 @@
 
 namespace Game {
 
+class DestructibleObjectsTrackerService;
 class FogOfDestructibleView;
 class GlobalSaveService;
 
-/// Covers ground that is still closed. It ends when it has lifted, and at once if it has lifted in an earlier run.
-/// NOT BUILT YET: that it lifts by itself when its `DestructibleObjectsToHide` are gone.
+/// Covers ground that is still closed, until its `DestructibleObjectsToHide` are gone or it is told to lift. It ends
+/// when it has lifted, and at once if it has lifted in an earlier run.
 class FogOfDestructibleEntity final : public MapEntity {
 public:
     explicit FogOfDestructibleEntity(const FogOfDestructibleConfig& config);
@@ -22,13 +23,17 @@ public:
 
     /// Lifts it for good.
     void Hide();
+    /// Only for `Hide`, not when its rubble has gone.
     const Subject<>& OnHide() const { return _onHide; }
 
 private:
+    void LiftIfCleared();
+    void Lift();
     Task<> FadeAndEnd();
 
     const FogOfDestructibleConfig& _config;
     Inject<GlobalSaveService> _saves;
+    Inject<DestructibleObjectsTrackerService> _tracker;
     Subject<> _onHide{*this};
     Ref<FogOfDestructibleView> _view;
 };

@@ -1,20 +1,34 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/Ref.h"
 #include "Game/Base/Prelude.h"
 
+#include <string>
 #include <vector>
 
 namespace Game {
 
 class DestructibleObjectEntity;
+class DestructibleObjectsSpawnService;
 struct DestructibleObjectConfig;
 struct PathBlockerConfig;
 
-// What a zone calls for its lists of these records. The entities end with `owner`.
-
+/// What a zone calls for its list of these records. The entities end with `owner`.
 void SpawnPathBlockers(BaseDisposable& owner, const std::vector<PathBlockerConfig>& configs);
-std::vector<Ref<DestructibleObjectEntity>>
-SpawnDestructibleObjects(BaseDisposable& owner, const std::vector<DestructibleObjectConfig>& configs);
+
+/// The rubble that the stages of one zone or room have brought. The pieces belong to the spawn service, so they stay
+/// when their stage goes.
+class StageRubble {
+public:
+    void Spawn(const std::vector<DestructibleObjectConfig>& configs);
+
+    /// Null once it is gone. For a `CurrencyReceiverConditionHelper`.
+    DestructibleObjectEntity* FindOrNull(const std::string& id) const;
+
+private:
+    Inject<DestructibleObjectsSpawnService> _spawner;
+    std::vector<Ref<DestructibleObjectEntity>> _pieces;
+};
 
 } // namespace Game

@@ -7,6 +7,7 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CurrencyContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Settings/IVibrationService.h"
 #include "Game/World/Characters/CurrencyCollectorView.h"
@@ -27,6 +28,9 @@ constexpr float ArrivalDistance = 0.3f;
 
 // He may run faster than it flies: so long after its time it counts as arrived.
 constexpr float LongestOvertime = 0.25f;
+
+// More units than this share their items.
+constexpr int MostLootItems = 50;
 
 Vector3 InsideUnitSphere()
 {
@@ -99,13 +103,25 @@ DropItemEntity::DropItemEntity(const DropItemData& data, const InventoryContent&
     EndWith(*_view);
     _view->BuildView(data.Price.id, availableForCollect);
     _view->OnItemCollected().Subscribe(*this, [this](ICurrencyCollector& collector) {
-        collector.CollectDropItem(_data.Price, _data.AnalyticsPlacement);
+        if (!_arrival)
+            collector.CollectDropItem(_data.Price, _data.AnalyticsPlacement);
     });
 }
 
+void DropItemEntity::PromiseTo(InventoryService& inventory)
+{
+    _arrival = inventory.AddOnArrival(_data.Price, _data.AnalyticsPlacement);
+}
+
 DropItemService::DropItemService(const CurrencyContent& content, const InventoryContent& inventoryContent,
-                                 PlayerService& player, IAudioService& audio, IVibrationService& vibration)
-    : _content(content), _inventoryContent(inventoryContent), _player(player), _audio(audio), _vibration(vibration)
+                                 PlayerService& player, IAudioService& audio, IVibrationService& vibration,
+                                 InventoryService& inventory)
+    : _content(content),
+      _inventoryContent(inventoryContent),
+      _player(player),
+      _audio(audio),
+      _vibration(vibration),
+      _inventory(inventory)
 {
 }
 
@@ -145,6 +161,25 @@ void DropItemService::PickUpWithJumpAnimation(DropItemEntity& entity, const Drop
         .Append(Tweens::Jump(item, landing, _content.SecondJumpPower, 1, _content.SecondJumpDuration)
                     .SetEase(_content.SecondJumpCurve))
         .OnComplete(*this, [this, flight] { StartAttraction(flight); });
+}
+
+void DropItemService::DropLoot(const DropItemData& data, ICurrencyCollector& destroyer)
+{
+    std::erase_if(_loot, [](const Owned<DropItemEntity>& item) { return item->Disposed(); });
+
+    int units = data.Price.WholeUnits();
+    for (int items = std::min(units, MostLootItems); items > 0; --items) {
+        const int share = units / items;
+        units -= share;
+        const DropItemData one{data.StartPos, {data.Price.id, static_cast<float>(share)}, data.AnalyticsPlacement};
+        if (&destroyer == _player.PlayerView().Get()) {
+            DropItemEntity& item = *_loot.emplace_back(*this, Make<DropItemEntity>(one, _inventoryContent, false));
+            item.PromiseTo(_inventory);
+            PickUpWithJumpAnimation(item, one, destroyer);
+        } else {
+            PickUpWithJumpAnimation(CreateDropItemEntity(one, false), one, destroyer);
+        }
+    }
 }
 
 DropItemService::Flight DropItemService::Take(DropItemView& view, ICurrencyCollector& collector)

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Engine/Core/Ref.h"
+#include "Game/Base/Guard.h"
 #include "Game/Base/ILevelBuilder.h"
+#include "Game/Base/ILevelStarter.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/World/Characters/DropItemView.h"
 
@@ -11,6 +13,7 @@ namespace Game {
 
 class IAudioService;
 class IVibrationService;
+class InventoryService;
 class PlayerService;
 struct CurrencyContent;
 struct InventoryContent;
@@ -29,21 +32,27 @@ public:
     DropItemView& View() const { return *_view; }
     void AddValueToExistingItem(float value) { _data.Price.value += value; }
 
+    /// Its value is the player's from now on, however its flight ends. He gets it when the entity ends.
+    void PromiseTo(InventoryService& inventory);
+
 private:
     DropItemData _data;
     Ref<DropItemView> _view;
+    Guard _arrival{*this};
 };
 
 /// Puts money and goods into the world, and flies them to whoever picks them up. The player picks up what he touches.
-class DropItemService final : public BaseDisposable, public ILevelBuilder {
+class DropItemService final : public BaseDisposable, public ILevelBuilder, public ILevelStarter {
 public:
     static constexpr float MIN_DELTA_FOR_DROP = 1.5f;
     static constexpr float MAX_DELTA_FOR_DROP = 3;
 
     DropItemService(const CurrencyContent& content, const InventoryContent& inventoryContent, PlayerService& player,
-                    IAudioService& audio, IVibrationService& vibration);
+                    IAudioService& audio, IVibrationService& vibration, InventoryService& inventory);
 
     void BuildLevel() override;
+    /// The loot that still flies to the player is credited.
+    void ExitLevel() override { _loot.clear(); }
 
     /// It ends when it has been delivered, or with the mode: keep a `Ref`.
     DropItemEntity& CreateDropItemEntity(const DropItemData& data, bool availableForCollect);
@@ -54,6 +63,10 @@ public:
 
     /// For what is knocked out of something: it hops away twice first.
     void PickUpWithJumpAnimation(DropItemEntity& entity, const DropItemData& data, ICurrencyCollector& destroyer);
+
+    /// Knocks out one item for each unit of the price. No save holds these, so the player's are in his saved inventory
+    /// from now on.
+    void DropLoot(const DropItemData& data, ICurrencyCollector& destroyer);
 
 private:
     struct Flight {
@@ -78,7 +91,9 @@ private:
     PlayerService& _player;
     IAudioService& _audio;
     IVibrationService& _vibration;
+    InventoryService& _inventory;
     std::vector<Flight> _flights;
+    std::vector<Owned<DropItemEntity>> _loot;
 };
 
 } // namespace Game

@@ -8,6 +8,7 @@ namespace Game {
 class HammerBoosterService final : public BaseBoosterService {
 public:
     void BuildLevel() override {}
+    float DamageScaler() const { return 1; }
 };
 
 } // namespace Game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
+#include "Game/Data/Saved/ToolSaveData.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 
 namespace Game {
@@ -9,6 +10,9 @@ namespace Game {
 class HammerService final : public BaseDisposable {
 public:
     explicit HammerService(GlobalSaveService& saves) : _saves(saves) {}
+
+    /// 0 is the stick. A save may hold any level, also one that the content does not list.
+    int Level() const { return std::max(_saves.ToolSaveData().HammerLevel, 0); }
 
     /// Saves and tells it, even if the level is no higher than before.
     void UpgradeHammerToLevel(int level)

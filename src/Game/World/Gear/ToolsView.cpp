@@ -69,8 +69,7 @@ void ToolsView::TryRecreateHammer()
     if (std::exchange(_currentToolLevel, level) == level)
         return;
 
-    const std::vector<HammerLevelContent>& levels = _content->HammerContent.Levels;
-    const HammerLevelContent& content = levels.at(std::clamp(level, 0, std::max<int>(levels.size(), 1) - 1));
+    const HammerLevelContent& content = _content->HammerContent.LevelAt(level);
     Create(_hammer, content.TemplateLink, content.VfxLink);
     RefreshTools();
 }

@@ -12,7 +12,6 @@ namespace Game {
 class PlayerService;
 class PoolService;
 class TutorialArrowView;
-struct DestructibleObjectConfig;
 
 /// One of several places that could be pointed at.
 struct TutorialArrowObjectData {
@@ -47,9 +46,6 @@ public:
     void ShowArrowForGroup(std::vector<TutorialArrowObjectData> group);
     /// Whether each of them has an arrow or waits for one.
     bool IsGroupAlreadyAdded(const std::vector<TutorialArrowObjectData>& group) const;
-
-    /// NOT BUILT YET. Over these obstacles, and over all that lies on them.
-    void ShowArrowsOverStacks(const std::vector<const DestructibleObjectConfig*>& /*obstacles*/) {}
 
     void HideArrow(const std::string& id);
     void HideAll();

@@ -50,8 +50,6 @@ void PlayerView::BuildView()
 
     Object().GetComponentInChildren<PlayerResourcesHudTriggerView>().BuildView();
     BuildCarrying();
-
-    // NOT BUILT YET: the entity that breaks obstacles for him, with the mode's source of gas.
 }
 
 void PlayerView::BuildCarrying()

@@ -7,6 +7,7 @@
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
+#include "Game/World/Destruction/ObjectsHelper.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Game/World/Player/PlayerService.h"
@@ -81,7 +82,7 @@ Task<> CurrencyReceiverConditionHelper::ShowRoomAndObjectsAsync()
             entity->PlayShowEffect();
     }
     co_await Seconds(SecondsBeforeArrows);
-    _arrows->ShowArrowsOverStacks(_alive);
+    _arrows->ShowArrowForGroup(ObjectsHelper::BuildStackArrowData(*_entities, *_tracker, _alive));
 }
 
 } // namespace Game

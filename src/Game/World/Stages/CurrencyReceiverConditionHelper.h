@@ -15,6 +15,7 @@ namespace Game {
 
 class DestructibleObjectEntity;
 class DestructibleObjectsTrackerService;
+class EntitySearchService;
 class LevelCameraService;
 class LevelUpService;
 class PlayerService;
@@ -69,6 +70,7 @@ private:
     Inject<UpgradesService> _upgrades;
     Inject<PlayerService> _player;
 
+    Inject<EntitySearchService> _entities;
     std::string _id;
     Vector3 _roomPosition{};
     Obstacles _alive;

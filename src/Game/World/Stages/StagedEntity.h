@@ -41,9 +41,15 @@ protected:
     View& CreateView(const AnyTemplate& source, const Pose& pose)
     {
         View& view = *Instantiate<View>(*this, source, pose);
+        UseView(view);
+        return view;
+    }
+
+    /// For a view that is part of somebody else's template. It hides all stages.
+    void UseView(StagedView& view)
+    {
         view.BuildView();
         _stagedView = view;
-        return view;
     }
 
     /// `CreateStagesController`, with `createStage` and `disposeStage` filled in.

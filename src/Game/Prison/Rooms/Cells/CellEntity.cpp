@@ -28,7 +28,8 @@ void CellEntity::Build()
     CreateCleaningSign();
 
     auto& conditionHelper = AddDisposable(Make<CurrencyReceiverConditionHelper>(
-        Id(), _config.Position, CurrencyReceiverConditionHelper::ObstaclesOf(_config.CellStages)));
+        Id(), _config.Position, CurrencyReceiverConditionHelper::ObstaclesOf(_config.CellStages),
+        [this](const std::string& id) { return _rubble.FindOrNull(id); }));
     CreateStages({.stages = _config.CellStages,
                   .initialStageIndex = _config.InitialStageIndex,
                   .upgradeReady = [this](bool isManualUpgrade) { HandleUpgradeReady(isManualUpgrade); },
@@ -60,6 +61,7 @@ Owned<StageEntity> CellEntity::CreateStage(int stageIndex, SceneObject& view)
     auto stage = Make<StageEntity>(view);
     for (const CellPlaceConfig& place : config.CellPlaces)
         stage->AddDisposable(Make<CellPlaceEntity>(CellPlaceInfo{&place, _zoneId, Id(), stageIndex}, _placesStates));
+    _rubble.Spawn(config.DestructibleObjectConfigs);
     for (const DecorConfig& decor : config.NestedItems)
         stage->AddDisposable(Make<DecorEntity>(decor)).Initialize();
     return stage;

@@ -3,6 +3,7 @@
 #include "Game/Data/Map/CellConfig.h"
 #include "Game/Data/Values/ClaimType.h"
 #include "Game/Prison/Rooms/Cells/CellPlaceEntity.h"
+#include "Game/World/Destruction/SpawnRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
@@ -51,6 +52,7 @@ private:
 
     std::string _zoneId;
     const CellConfig& _config;
+    StageRubble _rubble;
     CellBoard _placesStates{*this};
     Owned<CleaningSignEntity> _cleaningSign{*this};
     Owned<VisualOptionsCreator> _optionsCreator{*this};

@@ -5,6 +5,9 @@
 namespace Game {
 
 /// NOT BUILT YET. Shows how much gas is left.
-class FlamethrowerGasAmountTooltipPresenter final : public ILevelStarter {};
+class FlamethrowerGasAmountTooltipPresenter final : public ILevelStarter {
+public:
+    void SetFlamethrowerTooltipActive(bool) {}
+};
 
 } // namespace Game

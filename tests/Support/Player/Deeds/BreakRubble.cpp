@@ -1,0 +1,71 @@
+#include "Support/Player/Deeds/BreakRubble.h"
+
+#include "Engine/Container/Container.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Scene/Scene.h"
+#include "Game/World/Destruction/DestructibleObjectEntity.h"
+#include "Game/World/Destruction/DestructibleObjectSelector.h"
+#include "Game/World/Destruction/DestructibleObjectView.h"
+#include "Game/World/Levels/EntitySearchService.h"
+
+namespace Game::Deeds {
+
+namespace {
+
+/// From his feet to the piece's box. Well within the hammer's reach, also for a piece that lies on another.
+constexpr float StandingDistance = 0.9f;
+constexpr float SamePlace = 0.1f;
+
+/// In view, with nothing on it, and not of a kind that has told him to get a better hammer.
+std::vector<DestructibleObjectView*> BreakableRubble()
+{
+    const auto& entities = Container::Innermost().Resolve<EntitySearchService>();
+    std::vector<DestructibleObjectView*> pieces = Scene::Current().FindComponents<DestructibleObjectView>();
+    std::erase_if(pieces, [&](const DestructibleObjectView* piece) {
+        return !ScreenReading::IsInView(piece->Object().Position()) || piece->IsFlammable() ||
+               !entities.GetEntity<DestructibleObjectEntity>(TargetType::DestructibleObject, piece->ID())
+                    .IsDestroyable();
+    });
+    return pieces;
+}
+
+bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
+{
+    const Bounds box = piece.Collider().WorldBounds();
+    return PlayerBody::Distance(feet, glm::clamp(feet, box.Min(), box.Max())) < StandingDistance &&
+           DestructibleObjectSelector::IsObjectReachable(feet, box.center);
+}
+
+} // namespace
+
+void BreakRubble::Look(const std::vector<Spot>&)
+{
+    const std::string quest = ScreenReading::QuestTitle();
+    if (quest == _quest)
+        return;
+
+    const std::optional<Vector3> place = ScreenReading::PointedPlace();
+    const auto isPointedAt = [&](const DestructibleObjectView* piece) {
+        return PlayerBody::Distance(piece->Object().Position(), *place) < SamePlace;
+    };
+    _quest = place && std::ranges::any_of(BreakableRubble(), isPointedAt) ? quest : "";
+}
+
+bool BreakRubble::TryMove()
+{
+    if (_quest.empty())
+        return false;
+
+    const Vector3 feet = _body.Position();
+    if (std::ranges::any_of(BreakableRubble(), [&](const auto* piece) { return IsAtHand(*piece, feet); }))
+        _body.Wait();
+    else if (const std::optional<Vector3> place = ScreenReading::PointedPlace())
+        _body.StandAt(*place);
+    else if (SceneObject* card = ScreenReading::QuestCardOrNull())
+        _body.TapAfterReading(*card);
+    else
+        _body.Wait();
+    return true;
+}
+
+} // namespace Game::Deeds

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Support/Player/Deed.h"
+
+namespace Game::Deeds {
+
+/// Once a quest has pointed at rubble, he walks from arrow to arrow, and stops before whatever he can break on the way.
+class BreakRubble final : public Deed {
+public:
+    using Deed::Deed;
+
+    void Look(const std::vector<Spot>&) override;
+    bool TryMove() override;
+
+private:
+    /// The title of that quest, while it is on the card.
+    std::string _quest;
+};
+
+} // namespace Game::Deeds
