@@ -53,7 +53,9 @@ constexpr RequestKind KindOf()
     RequestKind kind{R::route};
     if constexpr (Engine::Described<R>) {
         kind.type = Engine::TypeOf<R>;
-        kind.names = NamesIn<MembersOf<R>>;
+        // With the inherited ones: requests that differ only in their route share a base.
+        using namespace boost::describe;
+        kind.names = NamesIn<describe_members<R, mod_any_access | mod_inherited>>;
     }
     if constexpr (requires { typename R::Body; })
         kind.bodyNames = NamesIn<MembersOf<typename R::Body>>;

@@ -171,15 +171,20 @@ struct GetGroupUsersRequest : SessionRequest<GetGroupUsersResponse> {
 KVS_RECORD(GetGroupUsersRequest, (Id, "Id"), (OnlyMembers, "only_members"), (State, "state"), (Limit, "limit"),
            (Cursor, "cursor"))
 
-struct GetUserGroupsRequest : SessionRequest<GetUserGroupsResponse> {
-    static constexpr Route route = Get("api/{AppKey}/v1/groups/list").Needs("Id");
+/// What both APIs ask for a list of a user's groups.
+struct UserGroupsRequestBase : SessionRequest<GetUserGroupsResponse> {
     /// Of the user.
     std::string Id;
     std::optional<int> State;
     std::optional<int> Limit;
     OptionalText Cursor;
 };
-KVS_RECORD(GetUserGroupsRequest, (Id, "id"), (State, "state"), (Limit, "limit"), (Cursor, "cursor"))
+KVS_RECORD(UserGroupsRequestBase, (Id, "id"), (State, "state"), (Limit, "limit"), (Cursor, "cursor"))
+
+struct GetUserGroupsRequest : UserGroupsRequestBase {
+    static constexpr Route route = Get("api/{AppKey}/v1/groups/list").Needs("Id");
+};
+BOOST_DESCRIBE_STRUCT(GetUserGroupsRequest, (UserGroupsRequestBase), ())
 
 struct CreateGroupRequest : SessionRequest<CreateGroupResponse> {
     static constexpr Route route = Post("api/{AppKey}/v1/groups").Needs("Name");

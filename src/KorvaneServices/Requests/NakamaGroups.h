@@ -69,14 +69,10 @@ struct NakamaGetGroupUsersRequest : SessionRequest<GetGroupUsersResponse> {
 };
 KVS_RECORD(NakamaGetGroupUsersRequest, (Id, "Id"), (State, "state"), (Limit, "limit"), (Cursor, "cursor"))
 
-struct NakamaGetUserGroupsRequest : SessionRequest<GetUserGroupsResponse> {
+struct NakamaGetUserGroupsRequest : UserGroupsRequestBase {
     static constexpr Route route = Get("/v2/user/{Id}/group").Needs("Id");
-    std::string Id;
-    std::optional<int> State;
-    std::optional<int> Limit;
-    OptionalText Cursor;
 };
-KVS_RECORD(NakamaGetUserGroupsRequest, (Id, "Id"), (State, "state"), (Limit, "limit"), (Cursor, "cursor"))
+BOOST_DESCRIBE_STRUCT(NakamaGetUserGroupsRequest, (UserGroupsRequestBase), ())
 
 struct JoinGroupRequest : SessionRequest<> {
     static constexpr Route route = Post("/v2/group/{Id}/join").Needs("Id");
@@ -90,12 +86,17 @@ struct LeaveGroupRequest : SessionRequest<> {
 };
 BOOST_DESCRIBE_STRUCT(LeaveGroupRequest, (), (GroupId))
 
-struct AddGroupUsersRequest : SessionRequest<> {
-    static constexpr Route route = Post("/v2/group/{Id}/add").Needs("Id", "Users");
+/// Does something to these users of a group.
+struct GroupUsersRequestBase : SessionRequest<> {
     std::string Id;
     OptionalTexts Users;
 };
-KVS_RECORD(AddGroupUsersRequest, (Id, "Id"), (Users, "user_ids"))
+KVS_RECORD(GroupUsersRequestBase, (Id, "Id"), (Users, "user_ids"))
+
+struct AddGroupUsersRequest : GroupUsersRequestBase {
+    static constexpr Route route = Post("/v2/group/{Id}/add").Needs("Id", "Users");
+};
+BOOST_DESCRIBE_STRUCT(AddGroupUsersRequest, (GroupUsersRequestBase), ())
 
 struct KickGroupUsersRequest : SessionRequest<> {
     static constexpr Route route = Post("/v2/group/{Id}/kick").Needs("Id", "UserIds");
@@ -112,25 +113,26 @@ struct NakamaKickGroupUsersRequest : SessionRequest<> {
 };
 KVS_RECORD(NakamaKickGroupUsersRequest, (Id, "Id"), (UserIds, "user_ids"))
 
-struct BanGroupUsersRequest : SessionRequest<> {
+struct BanGroupUsersRequest : GroupUsersRequestBase {
     static constexpr Route route = Post("/v2/group/{Id}/ban").Needs("Id", "Users");
-    std::string Id;
-    OptionalTexts Users;
 };
-KVS_RECORD(BanGroupUsersRequest, (Id, "Id"), (Users, "user_ids"))
+BOOST_DESCRIBE_STRUCT(BanGroupUsersRequest, (GroupUsersRequestBase), ())
 
-struct NakamaPromoteGroupUsersRequest : SessionRequest<> {
+/// Changes the rank of these users of a group.
+struct GroupRanksRequestBase : SessionRequest<> {
+    std::string Id;
+    std::optional<std::set<std::string>> UserIds;
+};
+KVS_RECORD(GroupRanksRequestBase, (Id, "Id"), (UserIds, "user_ids"))
+
+struct NakamaPromoteGroupUsersRequest : GroupRanksRequestBase {
     static constexpr Route route = Post("/v2/group/{Id}/promote").Needs("Id", "UserIds");
-    std::string Id;
-    std::optional<std::set<std::string>> UserIds;
 };
-KVS_RECORD(NakamaPromoteGroupUsersRequest, (Id, "Id"), (UserIds, "user_ids"))
+BOOST_DESCRIBE_STRUCT(NakamaPromoteGroupUsersRequest, (GroupRanksRequestBase), ())
 
-struct NakamaDemoteGroupUsersRequest : SessionRequest<> {
+struct NakamaDemoteGroupUsersRequest : GroupRanksRequestBase {
     static constexpr Route route = Post("/v2/group/{Id}/demote").Needs("Id", "UserIds");
-    std::string Id;
-    std::optional<std::set<std::string>> UserIds;
 };
-KVS_RECORD(NakamaDemoteGroupUsersRequest, (Id, "Id"), (UserIds, "user_ids"))
+BOOST_DESCRIBE_STRUCT(NakamaDemoteGroupUsersRequest, (GroupRanksRequestBase), ())
 
 } // namespace KorvaneServices
