@@ -15,23 +15,22 @@ void PrisonerSatisfactionProgressBar::BuildView(const ReactiveProperty<Satisfact
     if (!_satisfactionBarWidth)
         _satisfactionBarWidth = _satisfactionProgressBar->Size().x;
 
-    const PrisonersEngineContent& content = *Inject<const PrisonersEngineContent>();
-    satisfaction.Subscribe(Disposables(), [this, &content](float percent) { UpdateBar(percent, content); });
-    currentSatisfactionLevel.Subscribe(Disposables(), [this, &content](SatisfactionLevel level) {
-        _satisfactionFaceIcon->SetSprite(content.GetLevelInfo(level).EmojiIcon.Path());
+    satisfaction.Subscribe(Disposables(), [this](float percent) { UpdateBar(percent); });
+    currentSatisfactionLevel.Subscribe(Disposables(), [this](SatisfactionLevel level) {
+        _satisfactionFaceIcon->SetSprite(_content->GetLevelInfo(level).EmojiIcon.Path());
     });
 }
 
-void PrisonerSatisfactionProgressBar::UpdateBar(float satisfaction, const PrisonersEngineContent& content)
+void PrisonerSatisfactionProgressBar::UpdateBar(float satisfaction)
 {
     const float share = Clamp01(satisfaction / 100);
     _satisfactionPercentText->SetText(fmt::format("{}%", RoundToInt(satisfaction)));
     _satisfactionProgressBar->SetOffsetMax({-*_satisfactionBarWidth * (1 - share), 0});
-    _satisfactionProgressImageMain->SetColor(content.SatisfactionGradient.Evaluate(share));
+    _satisfactionProgressImageMain->SetColor(_content->SatisfactionGradient.Evaluate(share));
     if (_satisfactionProgressImageTop)
-        _satisfactionProgressImageTop->SetColor(content.SatisfactionGradientLight.Evaluate(share));
+        _satisfactionProgressImageTop->SetColor(_content->SatisfactionGradientLight.Evaluate(share));
     if (_satisfactionProgressImageBottom)
-        _satisfactionProgressImageBottom->SetColor(content.SatisfactionGradientDark.Evaluate(share));
+        _satisfactionProgressImageBottom->SetColor(_content->SatisfactionGradientDark.Evaluate(share));
 }
 
 void PrisonerDangerCounterArray::SetLevel(int level)

@@ -3,6 +3,7 @@
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Canvas/Text.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/ReactiveProperty.h"
 #include "Game/Data/Sections/PrisonersEngineContent.h"
 #include "Game/Services/Screens/DisposableComponent.h"
@@ -19,7 +20,7 @@ public:
                    const ReactiveProperty<float>& satisfaction);
 
 private:
-    void UpdateBar(float satisfaction, const PrisonersEngineContent& content);
+    void UpdateBar(float satisfaction);
 
     Ref<Text> _satisfactionPercentText;
     /// Stretched between its parent's sides.
@@ -32,6 +33,7 @@ private:
 
     /// Of the full bar, once it is known.
     std::optional<float> _satisfactionBarWidth;
+    Inject<const PrisonersEngineContent> _content;
 
     BOOST_DESCRIBE_CLASS(PrisonerSatisfactionProgressBar, (DisposableComponent), (), (),
                          (_satisfactionPercentText, _satisfactionProgressBar, _satisfactionProgressImageMain,

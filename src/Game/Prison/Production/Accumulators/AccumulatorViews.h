@@ -23,7 +23,7 @@ private:
     Ref<LocalizedText> _amount;
     BOOST_DESCRIBE_CLASS(ItemsAccumulatorView, (Component), (), (), (_icon, _amount))
 
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<InventoryContent> _inventoryContent;
     std::string _itemId;
     int _inputCapacity = 0;
     int _stored = 0;

@@ -48,7 +48,7 @@ private:
                           _arrowDuration, _arrowCurve, _maskDuration, _maskDelay, _numberScaleCurve,
                           _numberScaleDuration, _numberScaleDelay, _numberSwitchDelay))
 
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<InventoryContent> _inventoryContent;
     int _maxValue = 1;
     float _previousScalePosition = 0;
     float _arrowAngle = ARROW_ROTATION_START;

@@ -31,8 +31,8 @@ private:
     BOOST_DESCRIBE_CLASS(ProductionCapacityTooltip, (BaseTooltip), (), (),
                          (_resourceIcon, _currentItems, _capacity, _warning))
 
-    LateInject<ProductionRoomContent> _colors;
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<ProductionRoomContent> _colors;
+    Inject<InventoryContent> _inventoryContent;
     Color _defaultTextColor;
     Ref<StackOfMoneyEntity> _stack;
 };
@@ -58,8 +58,8 @@ protected:
     BOOST_DESCRIBE_CLASS(IProductionProgressTooltip, (BaseTooltip), (),
                          (_outputIcon, _outputText, _progressBase, _progressTop), ())
 
-    LateInject<ProductionRoomContent> _colors;
-    LateInject<InventoryContent> _inventoryContent;
+    Inject<ProductionRoomContent> _colors;
+    Inject<InventoryContent> _inventoryContent;
     float _craftTime = 0;
 };
 
