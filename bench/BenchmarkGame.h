@@ -24,6 +24,7 @@ public:
     /// Starts, and plays until just after the loading screen.
     void StartAndLoad();
 
+    const std::filesystem::path& Data() const { return _data.Path(); }
     FrameLoop& Loop() { return _runtime->Loop(); }
     void RunFrames(int count = 1);
 

@@ -12,6 +12,7 @@
 #include "Game/Economy/Mail/MailAutoShowState.h"
 #include "Game/Economy/Mail/MailService.h"
 #include "Game/Economy/Purchases/PurchaseFlowService.h"
+#include "Game/Economy/Purchases/PurchaseNotices.h"
 #include "Game/Economy/Purchases/PurchaseService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Economy/Shop/ResourceConverterService.h"
@@ -48,6 +49,7 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<ConverterPresenter>();
     builder.Singleton<ModeAssembler, IModeAssembler>();
     builder.Singleton<GameModeService, ICurrentGameMode>();
+    builder.Singleton<PurchaseNotices, IPurchaseNotices>();
     builder.Singleton<CloudSaveService>();
     builder.Singleton<MailService>();
     builder.Singleton<MailAutoShowState>();

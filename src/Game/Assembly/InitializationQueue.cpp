@@ -201,7 +201,6 @@ Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<> loading)
     _auth.UpdateAccountInfo(Token()).Forget();
     LogElapsed(_steps->Auth);
 
-    _saveConflict.Initialize(*_configs->CloudFeatures);
     co_await MeasureAsync(_steps->SaveConflict,
                           [&] { return _saveConflict.CheckSavesConflictAsync(session, Token()); });
 

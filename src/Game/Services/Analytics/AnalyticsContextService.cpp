@@ -9,6 +9,12 @@ namespace Game {
 AnalyticsContextService::AnalyticsContextService(CustomPrefs& customPrefs)
     : _customPrefs(customPrefs), _save(customPrefs, PrefsKeys::ANALYTICS_CONTEXT)
 {
+    Reload();
+}
+
+void AnalyticsContextService::Reload()
+{
+    _save.Reload();
     _save.Edit().PrisonId = AnalyticsContext().PrisonId;
 }
 

@@ -12,6 +12,9 @@ class AnalyticsContextService final : public BaseDisposable {
 public:
     explicit AnalyticsContextService(CustomPrefs& customPrefs);
 
+    /// After a restore from the cloud has replaced the record.
+    void Reload();
+
     /// The snapshot as of now.
     std::string Json();
 

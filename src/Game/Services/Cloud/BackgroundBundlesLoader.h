@@ -1,10 +1,35 @@
 #pragma once
 
+#include "Engine/Core/Owned.h"
 #include "Game/Base/ILevelStarter.h"
+
+namespace AssetResources {
+class AssetsManager;
+}
 
 namespace Game {
 
-/// NOT BUILT YET. Downloads remote content ahead of its use.
-class BackgroundBundlesLoader final : public ILevelStarter {};
+class TutorialSaveService;
+struct BundleDownloadRule;
+struct BundlesContent;
+
+/// While a level runs, downloads the content that the tutorial has come near to. It shows nothing, and keeps trying.
+class BackgroundBundlesLoader final : public BaseDisposable, public ILevelStarter {
+public:
+    BackgroundBundlesLoader(AssetsManager& assetsManager, const TutorialSaveService& tutorial,
+                            const BundlesContent& bundlesContent);
+
+    void StartLevel() override;
+    void ExitLevel() override { _level.Reset(); }
+
+private:
+    void StartDownload(const BundleDownloadRule& rule);
+
+    AssetsManager& _assetsManager;
+    const TutorialSaveService& _tutorial;
+    const BundlesContent& _bundlesContent;
+    /// Has the downloads, the retries and the waits for the tutorial.
+    Owned<BaseDisposable> _level{*this};
+};
 
 } // namespace Game

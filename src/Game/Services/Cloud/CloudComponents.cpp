@@ -1,10 +1,14 @@
 #include "Game/Services/Cloud/CloudComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Services/Cloud/SaveConflictPopup.h"
+#include "Game/Services/Cloud/SignInPopup.h"
+
 namespace Game {
 
 void RegisterCloudComponents()
 {
-    // NOT BUILT YET: the popups of sign-in and cloud save.
+    RegisterComponent<SaveConflictPopup, SaveConflictPopupOption, SignInAuthButton, SignInPopup>();
 }
 
 } // namespace Game

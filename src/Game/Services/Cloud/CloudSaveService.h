@@ -1,14 +1,56 @@
 #pragma once
 
 #include "Engine/Container/Container.h"
+#include "Engine/Core/Owned.h"
+#include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
+#include "KorvaneServices/Nakama/Session.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Uploads the saves that have changed.
-class CloudSaveService final : public IInitializable {
+class AnalyticsContextService;
+class AuthService;
+class CustomPrefs;
+class IPurchaseNotices;
+class SaveConflictService;
+class SessionMetaService;
+class TutorialSaveService;
+struct CloudFeaturesContent;
+
+/// Uploads the saves that have changed: at the start, every `SaveEachSeconds`, and at once after a purchase, when the
+/// program comes back, and when the tutorial reaches `SaveAfterTutorial`. Before that segment it uploads nothing.
+/// What fails goes with the next round. Quitting uploads nothing.
+class CloudSaveService final : public BaseDisposable, public IInitializable {
 public:
-    void Initialize() override {}
+    CloudSaveService(AuthService& auth, SaveConflictService& saveConflict, CustomPrefs& prefs,
+                     SessionMetaService& sessionMeta, AnalyticsContextService& analyticsContext,
+                     TutorialSaveService& tutorial, IPurchaseNotices& purchases);
+
+    void Initialize() override;
+
+    /// For the rest of the run. An upload that is under way is broken off.
+    void StopWorking() { _working.Reset(); }
+
+    /// One round at once, whatever the section and the tutorial say.
+    void SetForceDebugSaveSignal() { _forceDebugSaveSignal = true; }
+
+private:
+    Task<> StartInfiniteSaveAsync(CancellationToken token);
+    Task<> RunRoundAsync(CancellationToken token);
+    Task<> SaveToCloudAsync(Nakama::SessionPtr session, CancellationToken token);
+    bool IsSaveAllowed() const;
+
+    AuthService& _auth;
+    SaveConflictService& _saveConflict;
+    CustomPrefs& _prefs;
+    SessionMetaService& _sessionMeta;
+    AnalyticsContextService& _analyticsContext;
+    const TutorialSaveService& _tutorial;
+    /// The one that names the server, also if the game has fallen back to the built-in sections.
+    const CloudFeaturesContent& _cloudFeatures;
+    Owned<BaseDisposable> _working{*this, Make<BaseDisposable>()};
+    bool _forceDebugSaveSignal = false;
+    bool _forceImportantEvent = false;
 };
 
 } // namespace Game

@@ -1,10 +1,29 @@
 #pragma once
 
-#include "Game/Base/Prelude.h"
+#include "Engine/Core/Task.h"
+#include "Game/Services/Cloud/SaveConflictResult.h"
 
 namespace Game {
 
-/// NOT BUILT YET. The popups of a conflict between saves.
-class CloudSavesUIPresenter final {};
+class UIRoots;
+
+/// The popups of a conflict between saves. They stand above the loading screen, where `UIService` opens nothing.
+class CloudSavesUIPresenter final : public BaseDisposable {
+public:
+    explicit CloudSavesUIPresenter(const UIRoots& uiRoots) : _uiRoots(uiRoots) {}
+
+    /// The only ways out are a confirmed Keep, and a confirmed Restore of a save that this version can load.
+    Task<SaveConflictDecision> ShowSaveConflictUIAsync(SaveConflictResult conflict, CancellationToken token);
+
+    /// Done when the player has read it.
+    Task<> ShowRestoreFailedAsync(CancellationToken token);
+
+private:
+    Task<SaveConflictDecision> ShowSaveConflictPopupAsync(SaveConflictResult conflict, CancellationToken token);
+    Task<bool> CreateChoiceConfirmationScreenAsync(CancellationToken token);
+    Task<> ShowErrorPopupAsync(Version saved, Version running, CancellationToken token);
+
+    const UIRoots& _uiRoots;
+};
 
 } // namespace Game

@@ -6,6 +6,7 @@
 #include "Game/Services/Screens/DynamicElementsSequence.h"
 #include "Game/Services/Screens/LoadingScreenView.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/SystemPopups.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/VersionUpdatePopup.h"
 
@@ -19,6 +20,7 @@ void RegisterScreenComponents()
     RegisterComponent<DynamicElement, DynamicElementsSequence, UIRoots, LocalizedText, ProgressBarView,
                       ButtonSoundBehaviour, ButtonScaleBehaviour, LoadingScreenView, LoadingSubView, SupportButtonView,
                       VersionUpdatePopup>();
+    RegisterComponent<ChoiceConfirmationPopup, NoInternetPopup, WarningInstructionSetPopup, WarningSingleTextPopup>();
 }
 
 } // namespace Game

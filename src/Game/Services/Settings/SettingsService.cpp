@@ -26,4 +26,14 @@ void SettingsService::Switch(SettingsType type)
     _onSettingChanged.Emit(type);
 }
 
+void SettingsService::Reload()
+{
+    std::map<SettingsType, bool> before = _save.Read();
+    AddMissingSwitches(before);
+    _save.Reload();
+    for (const auto& [type, wasOn] : before)
+        if (IsOn(type) != wasOn)
+            _onSettingChanged.Emit(type);
+}
+
 } // namespace Game

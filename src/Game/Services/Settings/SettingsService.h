@@ -22,6 +22,9 @@ public:
 
     void Save() { _save.MarkEdited(); }
 
+    /// After a restore from the cloud has replaced the record. It tells the listeners of each switch that differs.
+    void Reload();
+
 private:
     SaveRecord<std::map<SettingsType, bool>> _save;
     Subject<SettingsType> _onSettingChanged{*this};

@@ -1,0 +1,100 @@
+#include "Game/Services/Cloud/CloudSaveService.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Waits.h"
+#include "Game/Keys/TutorialLines.h"
+#include "Game/Services/Analytics/AnalyticsContextService.h"
+#include "Game/Services/Cloud/AuthService.h"
+#include "Game/Services/Cloud/CloudSaveHelper.h"
+#include "Game/Services/Cloud/IPurchaseNotices.h"
+#include "Game/Services/Cloud/SaveConflictService.h"
+#include "Game/Services/Cloud/SessionMetaService.h"
+#include "Game/Services/Saves/CustomPrefs.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
+#include "Lumeno/Lumeno.h"
+
+namespace Game {
+
+CloudSaveService::CloudSaveService(AuthService& auth, SaveConflictService& saveConflict, CustomPrefs& prefs,
+                                   SessionMetaService& sessionMeta, AnalyticsContextService& analyticsContext,
+                                   TutorialSaveService& tutorial, IPurchaseNotices& purchases)
+    : _auth(auth),
+      _saveConflict(saveConflict),
+      _prefs(prefs),
+      _sessionMeta(sessionMeta),
+      _analyticsContext(analyticsContext),
+      _tutorial(tutorial),
+      _cloudFeatures(auth.CloudFeatures())
+{
+    purchases.NotifyOfPurchases(*this, [this] { _forceImportantEvent = true; });
+    FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { _forceImportantEvent |= !paused; });
+    tutorial.OnTutorialSegmentCompleted().Subscribe(*this, [this](const std::string& segmentId) {
+        _forceImportantEvent |= segmentId == _cloudFeatures.SaveAfterTutorial;
+    });
+}
+
+void CloudSaveService::Initialize()
+{
+    if (!_auth.HasServer())
+        return;
+    _prefs.MarkKeysDirty(PrefsKeys::Keys); // nobody knows what the last run has left unsent
+    StartInfiniteSaveAsync(_working->Token()).Forget();
+}
+
+Task<> CloudSaveService::StartInfiniteSaveAsync(CancellationToken token)
+{
+    while (true) {
+        try {
+            if (_forceDebugSaveSignal || IsSaveAllowed())
+                co_await RunRoundAsync(token);
+        } catch (...) {
+            Log::Failure("Saving to the cloud");
+        }
+        _forceDebugSaveSignal = _forceImportantEvent = false;
+
+        // A section that names no period must not send a request in every frame.
+        const double nextRound = Clock::GameTime() + std::max(_cloudFeatures.SaveEachSeconds, 1);
+        co_await Until([&] { return _forceDebugSaveSignal || _forceImportantEvent || Clock::GameTime() >= nextRound; });
+    }
+}
+
+bool CloudSaveService::IsSaveAllowed() const
+{
+    return _cloudFeatures.IsCloudSaveEnabled &&
+           _tutorial.IsTutorialSegmentCompleted(TutorialLines::Main, _cloudFeatures.SaveAfterTutorial);
+}
+
+Task<> CloudSaveService::RunRoundAsync(CancellationToken token)
+{
+    const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
+    if (!session)
+        co_return;
+    const Task<bool> asking = _saveConflict.PrepareUploadAsync(session, token);
+    const bool mayUpload = co_await asking;
+    if (mayUpload) {
+        const Task<> saving = SaveToCloudAsync(session, token);
+        co_await saving;
+    }
+}
+
+Task<> CloudSaveService::SaveToCloudAsync(Nakama::SessionPtr session, CancellationToken token)
+{
+    // Only here are all records of one moment, so that a balance and what it paid for travel together.
+    co_await Next(FramePoint::Commit);
+    auto objects = CloudSaveHelper::ConstructWriteObjectsFromPrefsAndClear(_prefs, _cloudFeatures.Collection);
+    std::vector<std::string> keys;
+    for (const Nakama::WriteStorageObject& object : objects)
+        keys.push_back(object.Key);
+
+    // After the texts were taken: an upload carries the stamp of the attempt before it.
+    _sessionMeta.NotifyWillTryToMakeCloudSave();
+
+    const auto writing = CloudSaveHelper::WriteStorageObjectsAsync(_auth.Client(), session, std::move(objects), token);
+    const StorageWriteResult written = co_await writing;
+    if (!written.Result)
+        _prefs.MarkKeysDirty(keys);
+    const std::string outcome = written.Result ? "success" : "failed: " + _auth.MaskSecrets(written.Message, *session);
+    Lumeno::trackEvent("cloud_save", outcome, _analyticsContext.Json());
+}
+
+} // namespace Game

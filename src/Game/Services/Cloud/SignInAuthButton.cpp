@@ -1,0 +1,45 @@
+#include "Game/Services/Cloud/SignInAuthButton.h"
+
+#include "Engine/Core/Cancelled.h"
+#include "Engine/Core/Log.h"
+#include "Game/Services/Cloud/AuthService.h"
+
+namespace Game {
+
+void SignInAuthButton::BuildView(AuthService& authService)
+{
+    Dispose();
+    _authService = authService;
+    _button->Object().SetActive(authService.HasServer());
+    _button->OnClick().Subscribe(Disposables(), [this] { AuthorizeAsync(DisposeToken()).Forget(); });
+    _authIcon->SetSprite(IsOnAndroid ? _androidAuthIcon : _iosAuthIcon);
+    UpdateView();
+}
+
+Task<> SignInAuthButton::AuthorizeAsync(CancellationToken)
+{
+    _button->SetInteractable(false);
+    try {
+        co_await _authService->GetCachedOrCreateNewSessionAsync(true);
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        Log::Failure("Signing in");
+    }
+    UpdateView();
+    if (_authService->IsAuthorizedWithSocial())
+        _onSuccess.Emit();
+}
+
+void SignInAuthButton::UpdateView()
+{
+    constexpr float SignedInAlpha = 0.4f;
+    const bool isSignedIn = _authService->IsAuthorizedWithSocial();
+    _button->SetInteractable(!isSignedIn);
+    _buttonText->SetValue(isSignedIn ? "cloud_saves_button_sign_out" : "cloud_saves_button_sign_in");
+    _canvasGroup->SetAlpha(isSignedIn ? SignedInAlpha : 1);
+    _authIcon->Object().SetActive(!isSignedIn);
+    _signedIcon->SetActive(isSignedIn);
+}
+
+} // namespace Game

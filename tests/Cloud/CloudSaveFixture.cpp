@@ -1,0 +1,99 @@
+#include "Cloud/CloudSaveFixture.h"
+
+#include "Engine/Canvas/Text.h"
+#include "Engine/Records/Json.h"
+#include "Engine/Storage/Preferences.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Services/Cloud/SaveConflictPopup.h"
+#include "Game/Services/Saves/PrefsKeys.h"
+#include "Lumeno/Local/AnalyticsLog.h"
+
+namespace Game {
+
+CloudSaveFixture::CloudSaveFixture()
+{
+    cloudFeatures.SaveEachSeconds = 2;
+    Configure();
+}
+
+void CloudSaveFixture::AllowUploads()
+{
+    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted(TutorialLines::Main, cloudFeatures.SaveAfterTutorial);
+}
+
+void CloudSaveFixture::RunUploads(int count)
+{
+    for (; count > 0; --count) {
+        const int before = server.Count(Route::WriteObjects);
+        const auto hasCome = [&] { return server.Count(Route::WriteObjects) > before; };
+        RunUntil("the saves are uploaded", hasCome, 2 * cloudFeatures.SaveEachSeconds + 1);
+        RunFrames(2); // for the answer, and its event
+    }
+}
+
+void CloudSaveFixture::RunRounds(int count)
+{
+    RunSeconds(count * (cloudFeatures.SaveEachSeconds + 0.1));
+}
+
+void CloudSaveFixture::PlayOn(Device device, int dollars)
+{
+    ChangeTo(device);
+    StartAndLoad();
+    SetBalance(dollars);
+    AllowUploads();
+    RunUploads(2);
+    Quit();
+}
+
+void CloudSaveFixture::StartUntilConflict()
+{
+    Start();
+    WaitFor<SaveConflictPopup>(5);
+}
+
+void CloudSaveFixture::Choose(std::string_view button)
+{
+    Tap(button);
+    Tap("YesButton");
+}
+
+int CloudSaveFixture::Balance(std::string_view item) const
+{
+    return Resolve<InventoryService>().GetBalance(item);
+}
+
+void CloudSaveFixture::SetBalance(int amount, const std::string& item)
+{
+    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
+}
+
+int CloudSaveFixture::BalanceIn(const Saves& saves, const std::string& item)
+{
+    return FromJson<InventorySaveData>(saves.at(std::string(PrefsKeys::INVENTORY)), "The inventory").Items[item].Amount;
+}
+
+CloudSaveFixture::Saves CloudSaveFixture::LocalSaves()
+{
+    Saves saves;
+    for (const std::string_view key : PrefsKeys::Keys)
+        if (Preferences::Current().HasKey(key))
+            saves.emplace(key, Preferences::Current().GetString(key));
+    return saves;
+}
+
+std::vector<std::string> CloudSaveFixture::Events(std::string_view name) const
+{
+    const auto reader = Make<Lumeno::AnalyticsLog>(Data() / "Lumeno");
+    std::vector<std::string> texts;
+    for (const auto& event : reader->Read(name))
+        texts.push_back(event.extra1);
+    return texts;
+}
+
+const std::string& CloudSaveFixture::TextOf(std::string_view pathEnd) const
+{
+    return Ref(FindObjectOrNull(pathEnd))->GetComponent<Text>().GetText();
+}
+
+} // namespace Game

@@ -1,0 +1,183 @@
+#include "Cloud/CloudSaveFixture.h"
+#include "Engine/Audio/Audio.h"
+#include "Engine/Audio/AudioMixer.h"
+#include "Engine/Core/Application.h"
+#include "Engine/Core/DateFormat.h"
+#include "Engine/Core/ScopeExit.h"
+#include "Engine/Records/Json.h"
+#include "Engine/Storage/Preferences.h"
+#include "Game/Base/PlayTestEnvironment.h"
+#include "Game/Services/Analytics/AnalyticsContextService.h"
+#include "Game/Services/Cloud/SaveConflictPopup.h"
+#include "Game/Services/Cloud/SessionMetaService.h"
+#include "Game/Services/Screens/SystemPopups.h"
+#include "Game/Services/Settings/SettingsService.h"
+
+namespace Game {
+namespace {
+
+using namespace testing;
+
+constexpr int DollarsOfA = 15000;
+
+/// Device A has left its game in the cloud. B comes next.
+class SaveConflictPlayTest : public CloudSaveFixture {
+protected:
+    void SetUp() override
+    {
+        PlayOn(Device::A, DollarsOfA);
+        ChangeTo(Device::B);
+    }
+
+    void SetInCloud(const std::string& key, std::string text)
+    {
+        Saves saves = CloudSaves();
+        saves[key] = std::move(text);
+        server.SetObjects(UserId(), cloudFeatures.Collection, saves);
+    }
+
+    SessionMetaSave CloudSession() { return FromJson<SessionMetaSave>(CloudSaves().at("SessionData"), "SessionData"); }
+
+    void LookAt(std::string_view picture)
+    {
+        RunSeconds(0.6);
+        TakePicture(picture);
+    }
+};
+
+TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThisOne)
+{
+    SetInCloud("SettingsStateSave", R"({"Music": false})");
+    SetInCloud("AnalyticsContext", ToJson(AnalyticsContext{.UpgradesNumber = 41}));
+    EditPreferences([](Preferences& preferences) { preferences.SetString("LinkClicks", "{}"); });
+    const SessionMetaSave ofA = CloudSession();
+
+    StartUntilConflict();
+    LookAt("conflict");
+    EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "15K");
+    EXPECT_EQ(TextOf("ServerSaveOption/ValidDateRoot/SaveTime"), FormatShortTime(ofA.CloudSaveRequest.utc));
+    EXPECT_EQ(TextOf("LocalSaveOption/Dollars/Amount"), "0");
+    EXPECT_TRUE(FindObjectOrNull("LocalSaveOption/NoDateRoot"));
+
+    Tap("GoButtonRestore");
+    LookAt("confirmation");
+    Tap("NoButton");
+    WaitFor<SaveConflictPopup>(1);
+    EXPECT_FALSE(LocalSaves().contains("InventorySave_v2"));
+
+    FrameLoop::Current().RunFrame(2 * 60 * 60); // he thinks for longer than a token lasts
+    Load();
+    RunUntilGameplay();
+    RunUploads();
+
+    EXPECT_EQ(Balance(), DollarsOfA);
+    EXPECT_FALSE(LocalSaves().contains("LinkClicks"));
+    EXPECT_FALSE(Resolve<SettingsService>().IsOn(SettingsType::Music));
+    EXPECT_EQ(Audio::Current().Mixer("sounds/mixers/Music.json").GetGroup("Master").Volume(), 0);
+    EXPECT_EQ(FromJson<AnalyticsContext>(CloudSaves().at("AnalyticsContext"), "").UpgradesNumber, 41);
+    EXPECT_EQ(CloudSession().Sessions, ofA.Sessions + 1);
+}
+
+TEST_F(SaveConflictPlayTest, AFailedLoadTouchesNothingAndAsksAgain)
+{
+    StartUntilConflict();
+    const Saves before = LocalSaves();
+    for (const ScriptedAnswer& answer : {ScriptedAnswer{.status = 500}, ScriptedAnswer{.body = "{}"}}) {
+        server.Fail(Route::ReadObjects, answer);
+        Load();
+        WaitFor<NoInternetPopup>(2);
+        LookAt("failed");
+        Tap("RetryButton");
+        WaitFor<SaveConflictPopup>(1);
+        EXPECT_EQ(LocalSaves(), before);
+    }
+    server.Mend();
+    Load();
+    RunUntilGameplay();
+    EXPECT_EQ(Balance(), DollarsOfA);
+}
+
+TEST_F(SaveConflictPlayTest, AGameOfANewerVersionCanOnlyBeGivenUp)
+{
+    SessionMetaSave session = CloudSession();
+    session.ApplicationVersion = Version{99, 0, 1};
+    SetInCloud("SessionData", ToJson(session));
+
+    StartUntilConflict();
+    Load();
+    WaitFor<WarningSingleTextPopup>(2);
+    LookAt("too-new");
+    EXPECT_THAT(TextOf("Panel/Description"),
+                HasSubstr(fmt::format("version 99.0.1. This is {}.", Application::Version())));
+    Tap("OkButton");
+
+    Keep();
+    RunUntilGameplay();
+    EXPECT_NE(Balance(), DollarsOfA);
+    EXPECT_THAT(CloudSaves(), IsEmpty());
+}
+
+TEST_F(SaveConflictPlayTest, AfterKeepNothingIsUploadedOntoTheOtherGame)
+{
+    SetInCloud("LinkClicks", "{}");
+    const Saves ofA = CloudSaves();
+    server.Fail(Route::DeleteObjects);
+    StartUntilConflict();
+    Keep();
+    RunUntilGameplay();
+    SetBalance(42);
+    AllowUploads();
+    RunRounds(2);
+    EXPECT_EQ(CloudSaves(), ofA);
+
+    server.Mend();
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+    EXPECT_FALSE(CloudSaves().contains("LinkClicks"));
+
+    const int deletions = server.Count(Route::DeleteObjects);
+    RunUploads();
+    EXPECT_EQ(server.Count(Route::DeleteObjects), deletions);
+}
+
+TEST_F(SaveConflictPlayTest, ARunThatCouldNotLookLeavesALaterGameForTheNextStart)
+{
+    const Saves ofA = CloudSaves();
+    for (const Route broken : {Route::SignIn, Route::ReadObjects}) {
+        server.Fail(broken);
+        StartAndLoad();
+        AllowUploads();
+        RunRounds(1);
+        server.Mend();
+        RunRounds(2);
+        EXPECT_EQ(CloudSaves(), ofA);
+    }
+    StartUntilConflict();
+
+    // For A the cloud holds nothing later.
+    ChangeTo(Device::A);
+    server.GoDown();
+    StartAndLoad();
+    SetBalance(42);
+    server.Mend();
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+}
+
+TEST_F(SaveConflictPlayTest, AStampThatCannotBeReadIsNoConflict)
+{
+    SetInCloud("SessionData", R"({"CloudSaveRequest": "yesterday"})");
+    StartAndLoad();
+    EXPECT_EQ(log.Take("a record can't be read"), 1);
+}
+
+TEST_F(SaveConflictPlayTest, AHarnessIsNotAsked)
+{
+    PlayTestEnvironment::IsRunning = true;
+    const ScopeExit restore([] { PlayTestEnvironment::IsRunning = false; });
+    StartAndLoad();
+    EXPECT_THAT(CloudSaves(), IsEmpty());
+}
+
+} // namespace
+} // namespace Game

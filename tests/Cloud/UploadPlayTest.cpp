@@ -1,0 +1,124 @@
+#include "Cloud/CloudSaveFixture.h"
+#include "Engine/Records/Json.h"
+#include "Game/Services/Cloud/CloudSaveService.h"
+#include "Game/Services/Cloud/SessionMetaService.h"
+#include "Game/Services/Settings/SettingsService.h"
+
+namespace Game {
+namespace {
+
+using namespace testing;
+
+class UploadPlayTest : public CloudSaveFixture {
+protected:
+    std::vector<std::string> KeysOfLastUpload()
+    {
+        const JsonValue body = FromJson<JsonValue>(server.Wire().Requests().back().body, "The upload");
+        std::vector<std::string> keys;
+        for (const JsonValue& object : body["objects"].AsArray())
+            keys.push_back(object["key"].AsText());
+        return keys;
+    }
+
+    /// Whether an upload follows within a few frames.
+    bool UploadsAfter(const std::function<void()>& event)
+    {
+        const int before = server.Count(Route::WriteObjects);
+        event();
+        RunFrames(5);
+        return server.Count(Route::WriteObjects) > before;
+    }
+};
+
+TEST_F(UploadPlayTest, ImportantEventsDoNotWaitForThePeriod)
+{
+    cloudFeatures.SaveEachSeconds = 1000;
+    Configure();
+    StartAndLoad();
+    FrameLoop& loop = FrameLoop::Current();
+    const auto comeBack = [&] {
+        loop.SetPaused(true);
+        loop.SetPaused(false);
+    };
+
+    EXPECT_FALSE(UploadsAfter(comeBack)) << "The tutorial has not come far enough";
+    EXPECT_TRUE(UploadsAfter([&] { Resolve<CloudSaveService>().SetForceDebugSaveSignal(); }));
+    EXPECT_TRUE(UploadsAfter([&] { AllowUploads(); }));
+    EXPECT_FALSE(UploadsAfter([&] { Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "other"); }));
+    EXPECT_FALSE(UploadsAfter([&] { loop.SetPaused(true); }));
+    EXPECT_TRUE(UploadsAfter([&] { loop.SetPaused(false); }));
+
+    Resolve<CloudSaveService>().StopWorking();
+    EXPECT_FALSE(UploadsAfter(comeBack));
+}
+
+TEST_F(UploadPlayTest, OnlyWhatHasChangedTravelsAndWhatFailedComesAgain)
+{
+    StartAndLoad();
+    AllowUploads();
+    RunUploads();
+    EXPECT_THAT(KeysOfLastUpload(), IsSupersetOf({"InventorySave_v2", "SessionData", "TutorialsState_v3"}));
+    const OffsetTime firstStamp = Resolve<SessionMetaService>().CloudSaveRequest();
+
+    RunUploads();
+    EXPECT_THAT(KeysOfLastUpload(), AllOf(Contains("SessionData"), Not(Contains("InventorySave_v2"))));
+    EXPECT_EQ(FromJson<SessionMetaSave>(CloudSaves().at("SessionData"), "").CloudSaveRequest, firstStamp);
+
+    SetBalance(777);
+    server.Fail(Route::WriteObjects);
+    RunUploads();
+    EXPECT_EQ(Events("cloud_save").back(), "failed: The route is out of order");
+    server.Mend();
+    Resolve<SettingsService>().Switch(SettingsType::Music);
+    RunUploads();
+    EXPECT_THAT(KeysOfLastUpload(), IsSupersetOf({"InventorySave_v2", "SettingsStateSave"}));
+    EXPECT_EQ(BalanceIn(CloudSaves()), 777);
+
+    SetBalance(5);
+    Quit();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 777);
+}
+
+TEST_F(UploadPlayTest, UploadsGoOnWhenTheTokenHasDied)
+{
+    StartAndLoad();
+    AllowUploads();
+    RunUploads();
+
+    FrameLoop::Current().RunFrame(2 * 60 * 60);
+    RunUploads();
+    EXPECT_EQ(Events("cloud_save").back(), "success");
+    EXPECT_EQ(server.Count(Route::SignIn), 2);
+
+    server.ForgetTokens();
+    RunUploads(2);
+    EXPECT_THAT(Events("cloud_save"), ElementsAre("success", "success", HasSubstr("Dead token"), "success"));
+}
+
+TEST_F(UploadPlayTest, NoMisdeedOfTheServerEndsTheGameOrItsUploads)
+{
+    StartAndLoad();
+    AllowUploads();
+    const ScriptedAnswer misdeeds[] = {
+        {.body = "<html>\xff\xfe"},
+        {.status = 502, .body = "<html>\xff\xfe"},
+        ScriptedAnswer::Raw("no HTTP at all"),
+        ScriptedAnswer::Raw("HTTP/1.1 200 OK\r\n\r\n", size_t{1} << 40),
+    };
+    for (const ScriptedAnswer& misdeed : misdeeds) {
+        server.Fail(Route::WriteObjects, misdeed);
+        RunUploads();
+    }
+    EXPECT_THAT(Events("cloud_save"), AllOf(SizeIs(std::size(misdeeds)), Each(StartsWith("failed: "))));
+
+    server.Mend();
+    server.ForgetTokens();
+    server.Fail(Route::SignIn, {.body = R"({"token": "rubbish"})"});
+    RunRounds(2);
+    server.Mend();
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), Balance());
+}
+
+} // namespace
+} // namespace Game
