@@ -1,6 +1,7 @@
 #include "Cloud/CloudSaveFixture.h"
 
 #include "Engine/Canvas/Text.h"
+#include "Engine/Core/MainThread.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -27,6 +28,7 @@ void CloudSaveFixture::RunUploads(int count)
         const int before = server.Count(Route::WriteObjects);
         const auto hasCome = [&] { return server.Count(Route::WriteObjects) > before; };
         RunUntil("the saves are uploaded", hasCome, 2 * cloudFeatures.SaveEachSeconds + 1);
+        BackgroundWork::WaitForAll(std::chrono::minutes(1));
         RunFrames(2); // for the answer, and its event
     }
 }

@@ -70,9 +70,9 @@ TEST_F(SignInPlayTest, AfterAnOfflineStartTheButtonCanBeTriedUntilItWorks)
 
     // The account's update has been waiting since the start.
     EXPECT_EQ(server.Count(Route::UpdateAccount), 0);
-    Clock::SetTimeScale(100);
-    RunUntil(
-        "the account has its name", [&] { return server.Count(Route::UpdateAccount) == 1; }, 3.1);
+    while (Clock::GameTime() < 5 * 60 + 1)
+        FrameLoop::Current().SimulateFrame(FrameLoop::LongestFrame);
+    EXPECT_EQ(server.Count(Route::UpdateAccount), 1);
 }
 
 TEST_F(SignInPlayTest, ThePopupClosesWhenThePlayerHasSignedIn)

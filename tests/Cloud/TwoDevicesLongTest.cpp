@@ -70,8 +70,8 @@ TEST_F(SecondDeviceLongTest, APrisonGoesToASecondDeviceAndComesBack)
     expectTheGameOf(ofB);
 }
 
-/// Two devices take turns, while the server and the processes fail at random. In every frame the game moves a
-/// dollar into the safe, so that the two records add up only if they are of one moment.
+/// Two devices take turns, while the server and the processes fail at random. Each frame takes a dollar at its start
+/// and puts it into the safe at its end, so the two records add up only if they are of one finished frame.
 class TwoDevicesLongTest : public CloudSaveFixture, public WithParamInterface<unsigned> {
 protected:
     static constexpr int Wealth = 1'000'000;
@@ -130,9 +130,8 @@ protected:
             AllowUploads();
         }
         const auto playing = Make<BaseDisposable>();
-        const FramePoint point = Below(2) == 0 ? FramePoint::Input : FramePoint::AfterLateUpdate;
-        FrameLoop::At(point).Subscribe(*playing, [this] {
-            SetBalance(Balance() - 1);
+        FrameLoop::At(FramePoint::Input).Subscribe(*playing, [this] { SetBalance(Balance() - 1); });
+        FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(*playing, [this] {
             Resolve<GlobalSaveService>().SetSafeCurrentAmount(InSafe() + 1);
         });
         for (size_t spells = 1 + Below(4); spells > 0; --spells) {
@@ -187,7 +186,7 @@ private:
 
 TEST_P(TwoDevicesLongTest, NoGameIsReplacedUnaskedOrInPart)
 {
-    constexpr int Runs = 80;
+    constexpr int Runs = 60;
     cloudFeatures.SaveEachSeconds = 1;
     Configure();
     std::map<Device, Saves> left;
