@@ -2,15 +2,17 @@
 
 They wait in preview/pictures until sprites.py finishes them and moves them into content/sprites/ui.
 """
+import json
 import os
 import sys
 
 sys.path.append(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import kit
 import rooms  # for its models
-from kit import Node, PREVIEW_FOLDER, arguments, inside
+import wild  # for its models
+from kit import Node, PREVIEW_FOLDER, arguments, build, inside
 from studio import clear, picture, show, soft_light
-from icons import subject
+from icons import flame, subject
 from preview import put
 
 PICTURES = {}  # name -> (function that draws, size, where the camera stands)
@@ -123,6 +125,66 @@ for level in range(1, 5):
         show(node)
 
     PICTURES[f"hammer_{level}"] = hammer, (256, 256), dict(tilt=10, turn=14)
+
+
+def tool_of(template):
+    """The model of a tool's template in the game, in the colours that the template swaps in."""
+    with open(
+        f"{os.path.dirname(__file__)}/../../content/templates/Shared/Templates/CharactersPlayerTools{template}.json"
+    ) as file:
+        view = json.load(file)["ModelView"]
+    swaps = {swap["From"][1:]: swap["To"][1:] for swap in view.get("colorSwaps", [])}
+    kit.PALETTE.update({code: code for code in swaps.values()})
+    return os.path.basename(view["model"])[:-4], swaps
+
+
+def tool(model, swaps={}, size=2.9, rot=(-125, 0, 90)):
+    node = Node("tool")
+    with inside(node):
+        subject(model, size, rot=rot)
+    node.corners = [(p, n, swaps.get(kit.PALETTE[colour], colour)) for p, n, colour in node.corners]
+    show(node)
+
+
+PICTURES["tool_0"] = lambda: tool("baton"), (256, 256), dict(tilt=10, turn=14)
+for level in range(1, 14):
+    PICTURES[f"tool_{level}"] = lambda level=level: tool(*tool_of(f"Hammer{level}")), (256, 256), dict(tilt=10, turn=14)
+PICTURES["tool_flamethrower"] = lambda: tool("flamethrower", rot=(-25, 0, 90)), (256, 256), dict(tilt=14, turn=14)
+
+for kind in "crate log_pile scrap_heap barrel sofa tyre_stack rack wrecked_car container thorns chest".split():
+    PICTURES[f"rubble_{kind}"] = lambda kind=kind: put(f"rubble_{kind}_1"), (192, 192), dict(tilt=28, turn=24)
+
+for name, colours in dict(red={}, blue=dict(red="blue", orange="sky", yellow="white")).items():
+
+    def fire(colours=colours):
+        node = Node("fire")
+        with inside(node):
+            flame()
+        node.corners = [(p, n, colours.get(colour, colour)) for p, n, colour in node.corners]
+        show(node)
+
+    PICTURES[f"fire_{name}"] = fire, (128, 128), dict(tilt=10, turn=14)
+
+
+@picture_of((720, 440), tilt=16, turn=0)
+def booster_hammer():
+    """The warden breaks a crate with the golden hammer."""
+    show(build("warden"), (-0.9, 0, 0), 58, "Hammer", 0.2, grip=build("hammer_4"))
+    put("rubble_crate_2", 0.75, -0.1, 24)
+    put("rubble_log_pile_1", 1.7, 1.1, -14)
+    put("rubble_barrel_1", -2.1, 0.9, 10)
+    for index, (x, z, turn) in enumerate(((0.45, 1.3, 30), (1.05, 1.55, 120), (1.5, 1.15, 75), (0.75, 1.8, 160))):
+        show(build(f"shard_wood_{index % 3 + 1}"), (x, -0.5, z), turn, size=1.7)
+
+
+@picture_of((720, 440), tilt=16, turn=0)
+def booster_flamethrower():
+    """The warden burns a hedge."""
+    put("warden", -1.3, 0, 62, "Flamethrower", 0.2, grip="flamethrower")
+    put("rubble_thorns_2", 1, -0.5, 10)
+    put("rubble_thorns_1", 1.5, 0.7, -8)
+    for x, y, z, size in ((0.15, -0.8, 0.55, 0.6), (0.75, -0.7, 0.4, 1.1), (1.45, -0.4, 0.35, 1.4)):
+        show(build("fire"), (x, y, z), x * 70, size=size)
 
 
 @picture_of((256, 256), tilt=10, turn=-12)

@@ -639,6 +639,12 @@ def search(c):
 
 
 @sign
+def infinity(c):
+    turns = [i / 48 * 2 * math.pi for i in range(49)]
+    line(c, [(32 + 25 * math.cos(t), 32 + 12 * math.sin(2 * t)) for t in turns], 9, "white")
+
+
+@sign
 def play(c):
     polygon(c, [(14, 8), (58, 32), (14, 56)], soft=8)
     paint(c, "white")

@@ -18,6 +18,14 @@ Task<> Process(const TutorialStepConfig& step, CancellationToken token)
     co_await processor->ProcessAsync(token);
 }
 
+Task<> ProcessAll(const TutorialSegmentConfig& segment, CancellationToken token)
+{
+    for (const auto& step : segment.Steps)
+        co_await Process(*step, token);
+    Container::Innermost().Resolve<TutorialArrowsService>().HideAll();
+    Container::Innermost().Resolve<BlockerService>().Unblock(Blocker::Tutorial, TutorialLines::Main);
+}
+
 std::string AfterComma(std::string_view members)
 {
     return members.empty() ? "" : fmt::format(", {}", members);
@@ -58,12 +66,26 @@ const TutorialStepConfig& StepsFixture::StepAt(size_t index) const
     return *Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments().at(index)->Steps.front();
 }
 
-Task<> StepsFixture::Play(size_t index)
+CancellationToken StepsFixture::BeginRun()
 {
     if (!_run)
         _run = Resolve<ModeEntry>().AddDisposable(Make<BaseDisposable>());
     Resolve<BlockerService>().Block(Blocker::Tutorial, TutorialLines::Main);
-    return Process(StepAt(index), _run->Token());
+    return _run->Token();
+}
+
+Task<> StepsFixture::Play(size_t index)
+{
+    return Process(StepAt(index), BeginRun());
+}
+
+Task<> StepsFixture::PlaySegment(const std::string& id)
+{
+    for (const TutorialSegmentConfig* segment : Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments()) {
+        if (segment->Id() == id)
+            return ProcessAll(*segment, BeginRun());
+    }
+    throw std::invalid_argument("The main line has no segment '" + id + "'");
 }
 
 void StepsFixture::Skip(size_t index, TutorialSkipReason reason)

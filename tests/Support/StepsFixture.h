@@ -26,6 +26,8 @@ public:
 
     /// Takes the blocker first, as the line does.
     Task<> Play(size_t index);
+    /// All steps of one segment of the main line, whether or not those before it are done.
+    Task<> PlaySegment(const std::string& id);
     void Skip(size_t index, TutorialSkipReason reason = TutorialSkipReason::Migration);
     void CancelSteps();
 
@@ -46,6 +48,8 @@ public:
 
 private:
     const TutorialStepConfig& StepAt(size_t index) const;
+
+    CancellationToken BeginRun();
 
     Ref<BaseDisposable> _run;
 };

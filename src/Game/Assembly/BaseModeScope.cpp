@@ -20,7 +20,7 @@
 #include "Game/Prison/Expeditions/ExpeditionResourceOfferHudPresenter.h"
 #include "Game/Prison/Expeditions/ExpeditionResourceOfferPresenter.h"
 #include "Game/Prison/Expeditions/ExpeditionResourceOfferService.h"
-#include "Game/Prison/Tools/HammerBoosterHudPresenter.h"
+#include "Game/Prison/Tools/BoosterHudPresenters.h"
 #include "Game/Prison/Tools/ToolButtonHudPresenter.h"
 #include "Game/Prison/Workers/ProductionWorkersService.h"
 #include "Game/Prison/Workers/ProductionWorkersShowFlow.h"

@@ -10,14 +10,14 @@
 #include "Game/Prison/Expeditions/ExpeditionRewardsController.h"
 #include "Game/Prison/Expeditions/ExpeditionTimeSpentService.h"
 #include "Game/Prison/Expeditions/ExpeditionWorkersTargetService.h"
-#include "Game/Prison/Tools/FlamethrowerBoosterHudPresenter.h"
+#include "Game/Prison/Tools/BoosterHudPresenters.h"
+#include "Game/Prison/Tools/FlamethrowerDynamicBoosterService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
 #include "Game/Story/Tutorial/ExpeditionTutorialsService.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FlamethrowerGasAmountTooltipPresenter.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
-#include "Game/World/Gear/FlamethrowerDynamicBoosterService.h"
 
 namespace Game {
 

@@ -1,4 +1,5 @@
 #include "Support/Player/Deeds/BreakRubble.h"
+#include "Support/Player/Deeds/Build.h"
 #include "Support/Player/Deeds/ClosePopup.h"
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
@@ -19,6 +20,7 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
 
     // On the map.
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::Build>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));
 
     // While he can't do what is asked.

@@ -100,7 +100,7 @@ SceneObject* PopupButtonOrNull()
     const UiPopup* popup = Resolve<UIService>().GetTopOpenedScreen().first;
     if (!popup)
         return nullptr;
-    for (const std::string_view name : {"NoThanks", "CloseButton"})
+    for (const std::string_view name : {"NoThanks", "CloseButton", "FreeButton"})
         for (const Button* button : popup->Object().GetComponentsInChildren<Button>())
             if (button->Object().Name() == name && button->CanBeClicked() && IfTouchable(&button->Object()))
                 return &button->Object();

@@ -42,7 +42,7 @@ BUILDERS = {
     "stand": crew.build,
     "station": production.build_station,
     "supply": supply.build,
-    "tool": workbench.build_tool_point,
+    "tool": None,
     "unit": supply.build_unit,
     "workbench": workbench.build,
     "workshop": workshop.build,

@@ -1,5 +1,16 @@
 """The stand of a booster."""
 
+from scenery import FACING, point
+
 
 def build(zone, stand):
-    """NOT BUILT YET."""
+    zone.add(
+        "BoosterPlaces",
+        {
+            "ID": stand["id"],
+            "BoosterPlaceType": "Hammer",
+            "InGamePointType": "Static",
+            "Position": point(*stand["spots"]["action"]),
+            "Rotation": FACING["S"],
+        },
+    )

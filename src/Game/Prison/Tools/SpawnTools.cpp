@@ -1,10 +1,16 @@
 #include "Game/Prison/Tools/SpawnTools.h"
 
+#include "Game/Data/Map/BoosterPlaceConfig.h"
+#include "Game/Data/Map/WorkbenchConfig.h"
+#include "Game/Prison/Tools/BoosterPlaceEntity.h"
+#include "Game/Prison/Tools/WorkbenchEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnWorkbenches(BaseDisposable&, const std::vector<WorkbenchConfig>&)
+void SpawnWorkbenches(BaseDisposable& owner, const std::vector<WorkbenchConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<WorkbenchEntity>(owner, configs);
 }
 
 void SpawnFlamethrowerPickups(BaseDisposable&, const std::vector<FlamethrowerPickupConfig>&)
@@ -17,9 +23,10 @@ void SpawnGasStations(BaseDisposable&, const std::vector<GasStationConfig>&)
     // NOT BUILT YET
 }
 
-void SpawnBoosterPlaces(BaseDisposable&, const std::vector<BoosterPlaceConfig>&)
+void SpawnBoosterPlaces(BaseDisposable& owner, const std::vector<BoosterPlaceConfig>& configs,
+                        const std::vector<Ref<FogOfDestructibleEntity>>& fogs)
 {
-    // NOT BUILT YET
+    SpawnAll<BoosterPlaceEntity>(owner, configs, fogs);
 }
 
 } // namespace Game

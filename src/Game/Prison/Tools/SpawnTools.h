@@ -7,6 +7,7 @@
 
 namespace Game {
 
+class FogOfDestructibleEntity;
 struct BoosterPlaceConfig;
 struct FlamethrowerPickupConfig;
 struct GasStationConfig;
@@ -17,6 +18,7 @@ struct WorkbenchConfig;
 void SpawnWorkbenches(BaseDisposable& owner, const std::vector<WorkbenchConfig>& configs);
 void SpawnFlamethrowerPickups(BaseDisposable& owner, const std::vector<FlamethrowerPickupConfig>& configs);
 void SpawnGasStations(BaseDisposable& owner, const std::vector<GasStationConfig>& configs);
-void SpawnBoosterPlaces(BaseDisposable& owner, const std::vector<BoosterPlaceConfig>& configs);
+void SpawnBoosterPlaces(BaseDisposable& owner, const std::vector<BoosterPlaceConfig>& configs,
+                        const std::vector<Ref<FogOfDestructibleEntity>>& fogs);
 
 } // namespace Game

@@ -67,7 +67,7 @@ void ZoneEntity::CreateRooms()
     SpawnFlamethrowerPickups(*this, _config.FlamethrowerPickups);
     SpawnPathBlockers(*this, _config.PathBlockers);
     SpawnGasStations(*this, _config.GasStations);
-    SpawnBoosterPlaces(*this, _config.BoosterPlaces);
+    SpawnBoosterPlaces(*this, _config.BoosterPlaces, _fogEntities);
     SpawnGroupWorkersStands(*this, _config.GroupWorkersStands);
     SpawnExpeditionWorkersBoxes(*this, _config.ExpeditionWorkersBoxes);
     SpawnMines(*this, _config.Mines);

@@ -9,6 +9,7 @@
 #include "Game/World/Destruction/DestructibleObjectStageView.h"
 #include "Game/World/Destruction/DestructibleObjectTooltip.h"
 #include "Game/World/Destruction/DestructibleObjectView.h"
+#include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Game/World/Destruction/FogOfDestructibleView.h"
 #include "Game/World/Destruction/PathBlockerEntity.h"
 
@@ -18,7 +19,7 @@ void RegisterDestructionComponents()
 {
     RegisterComponent<DestructibleObjectStageView, DestructibleObjectView, FogOfDestructibleView, PathBlockerView>();
     RegisterComponent<DestructibleObjectConditionTooltip, DestructibleObjectHealthTooltip,
-                      DestructibleObjectNumbersTooltip, DestructibleObjectTooltip>();
+                      DestructibleObjectNumbersTooltip, DestructibleObjectTooltip, FlamethrowerGasAmountTooltip>();
 }
 
 } // namespace Game

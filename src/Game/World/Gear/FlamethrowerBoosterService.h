@@ -4,10 +4,18 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Makes the flamethrower stronger for a while.
+/// The warden's flame needs no gas.
 class FlamethrowerBoosterService final : public BaseBoosterService {
 public:
-    void BuildLevel() override {}
+    FlamethrowerBoosterService();
+
+    bool IsFeatureEnabled() const override;
+
+private:
+    void LaunchWhenUnlocked() override;
+    void TryLaunchService();
+    int BoosterDuration() const override;
+    ToolBoosterPopupData CreatePopupData(const std::string& source) override;
 };
 
 } // namespace Game

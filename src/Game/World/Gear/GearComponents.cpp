@@ -1,6 +1,11 @@
 #include "Game/World/Gear/GearComponents.h"
 
+#include "Engine/Canvas/Button.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Game/Economy/Widgets/CurrencyButtonView.h"
+#include "Game/Economy/Widgets/OfferButtons.h"
+#include "Game/World/Gear/ToolBoosterPopup.h"
+#include "Game/World/Gear/ToolBoosterRewardItemCell.h"
 #include "Game/World/Gear/ToolSkin.h"
 #include "Game/World/Gear/ToolsView.h"
 
@@ -8,7 +13,7 @@ namespace Game {
 
 void RegisterGearComponents()
 {
-    RegisterComponent<ToolSkin, ToolsView>();
+    RegisterComponent<ToolBoosterPopup, ToolBoosterRewardItemCell, ToolSkin, ToolsView>();
 }
 
 } // namespace Game

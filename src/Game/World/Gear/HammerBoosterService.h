@@ -4,11 +4,22 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Makes the hammer stronger for a while.
+/// The warden's blows do more damage. The first run is free.
 class HammerBoosterService final : public BaseBoosterService {
 public:
-    void BuildLevel() override {}
-    float DamageScaler() const { return 1; }
+    HammerBoosterService();
+
+    bool IsFeatureEnabled() const override;
+
+    /// 1 while it is off.
+    float DamageScaler() const;
+    bool CanUseFreeBooster() const { return !SaveData().WasFreeBoosterUsed; }
+
+private:
+    void LaunchWhenUnlocked() override;
+    int BoosterDuration() const override;
+    ToolBoosterPopupData CreatePopupData(const std::string& source) override;
+    void NotifyBoosterDeactivated() override { ReportRewardedOffer(); }
 };
 
 } // namespace Game

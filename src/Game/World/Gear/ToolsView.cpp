@@ -4,6 +4,8 @@
 #include "Game/Data/Saved/ToolSaveData.h"
 #include "Game/Data/Sections/ToolsContent.h"
 #include "Game/ResourceMap/Shared_Templates/CharactersPlayerToolsHammerX3.h"
+#include "Game/ResourceMap/Shared_VFX/CharactersPlayerFlamethrowerBoosterApplyVFX.h"
+#include "Game/ResourceMap/Shared_VFX/CharactersPlayerHammerBoosterApplyVFX.h"
 #include "Game/ResourceMap/Shared_VFX/FlamethrowerBoostedVFX.h"
 #include "Game/ResourceMap/Shared_VFX/FlamethrowerVFX.h"
 #include "Game/ResourceMap/Shared_VFX/PREF_VFXToolsHammerX3.h"
@@ -59,8 +61,19 @@ void ToolsView::BuildView(bool isPlayer)
             booster->OnBoosterStarted().Subscribe(*this, [this] { RefreshTools(); });
             booster->OnBoosterEnded().Subscribe(*this, [this] { RefreshTools(); });
         }
+        if (isPlayer) {
+            CelebrateWith(*_hammerBoosterService, ResourceMap::Shared_VFX::CharactersPlayerHammerBoosterApplyVFX);
+            CelebrateWith(*_flamethrowerBoosterService,
+                          ResourceMap::Shared_VFX::CharactersPlayerFlamethrowerBoosterApplyVFX);
+        }
     }
     RefreshTools();
+}
+
+void ToolsView::CelebrateWith(const BaseBoosterService& booster, const AssetLink<Template>& effect)
+{
+    booster.OnBoosterApplied().Subscribe(
+        *this, [this, effect] { _fx->ShowFXWithParent(effect, Object(), Object().Position()); });
 }
 
 void ToolsView::TryRecreateHammer()

@@ -12,6 +12,7 @@
 
 namespace Game {
 
+class BaseBoosterService;
 class DisposableFX;
 class FXService;
 class FlamethrowerBoosterService;
@@ -31,7 +32,7 @@ struct ToolViewState {
 /// Shows the tool that a character holds. It follows the hammer's level and the two boosters by itself.
 class ToolsView final : public Component {
 public:
-    /// Only the player's hammers leave trails.
+    /// Only the player's hammers leave trails, and only he lights up when he gets a booster.
     void BuildView(bool isPlayer);
     void BuildView(std::shared_ptr<ToolViewState> referenceState, bool isPlayer);
 
@@ -55,6 +56,7 @@ private:
 
     void TryRecreateHammer();
     void Create(Hammer& hammer, const AssetLink<Template>& model, const AssetLink<Template>& trail);
+    void CelebrateWith(const BaseBoosterService& booster, const AssetLink<Template>& effect);
     void RefreshFlamethrowerFire();
 
     Ref<SceneObject> _toolsRoot;

@@ -1,0 +1,70 @@
+#include "Game/Prison/Tools/ToolsUpgradePointEntity.h"
+
+#include "Game/Data/Map/WorkbenchConfig.h"
+#include "Game/Data/Sections/ToolsContent.h"
+#include "Game/Keys/Sounds.h"
+#include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipToolAddon.h"
+#include "Game/Services/Audio/IAudioService.h"
+#include "Game/World/Gear/HammerService.h"
+#include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Game/World/Stages/KeyUpgradeController.h"
+#include "Game/World/Stages/KeyUpgradePresenter.h"
+#include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
+#include "Game/World/Stages/KeyUpgradeTooltipData.h"
+
+namespace Game {
+
+ToolsUpgradePointEntity::ToolsUpgradePointEntity(ToolsUpgradePointView& view, const ToolsUpgradePointConfig& config)
+    : StagedEntity(TargetType::ToolsUpgradePoint, config.ID),
+      _config(config),
+      _presenter(*this, Make<Game::KeyUpgradePresenter>())
+{
+    UseView(view);
+}
+
+void ToolsUpgradePointEntity::Build()
+{
+    _tooltipZone = Make<InteractionTooltipZoneEntity>(
+        _config.InteractionTooltipZone, [this] { TryShowKeyUpgrade(); }, [this] { _presenter->CloseTooltip(); });
+    CreateStages({.stages = _config.StageConfigs, .currencyReceiverPlace = _config.CurrencyReceiverPlace});
+
+    const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
+    upgrade.OnUpgradeStateChanged().SubscribeStartingWith(
+        *this, [this](KeyUpgradeStateType state) { HandleKeyUpgradeStateChanged(state); }, upgrade.UpgradeState());
+}
+
+TooltipTrigger& ToolsUpgradePointEntity::KeyUpgradeTooltipTrigger() const
+{
+    return _tooltipZone->TooltipTrigger();
+}
+
+Owned<StageEntity> ToolsUpgradePointEntity::CreateStage(int stageIndex, SceneObject& view)
+{
+    if (_hammer->Level() < stageIndex)
+        _hammer->UpgradeHammerToLevel(stageIndex);
+    if (stageIndex == std::ssize(_config.StageConfigs) - 1)
+        _tooltipZone->SetActive(false);
+    return Make<StageEntity>(view);
+}
+
+void ToolsUpgradePointEntity::TryShowKeyUpgrade()
+{
+    const std::vector<HammerLevelContent>& levels = _content->HammerContent.Levels;
+    const int next = Stages().Index().CurrentStageIndex() + 1;
+    if (next >= std::ssize(levels) || !Stages().KeyUpgrade().ActiveUpgrade())
+        return;
+
+    _presenter->ShowTooltipTool(
+        Stages().KeyUpgrade(),
+        {ResourceMap::Shared_UI::KeyUpgradeTooltipToolAddon, "tooltip_hammer_upgrade_head", levels[next].SpriteLink},
+        {.Level = next, .DamageOld = levels[next - 1].Damage, .DamageNew = levels[next].Damage}, _config.Position);
+}
+
+void ToolsUpgradePointEntity::HandleKeyUpgradeStateChanged(KeyUpgradeStateType state)
+{
+    _workSound.Reset();
+    if (state == KeyUpgradeStateType::UpgradeInProgress)
+        _workSound = _audio->PlaySoundDisposable(Sounds::WorkbenchWorkingIdle, _config.Position);
+}
+
+} // namespace Game

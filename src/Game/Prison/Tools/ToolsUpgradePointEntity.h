@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Game/World/Stages/StagedEntity.h"
+
+namespace Game {
+
+class HammerService;
+class IAudioService;
+class InteractionTooltipZoneEntity;
+enum class KeyUpgradeStateType;
+struct ToolsContent;
+struct ToolsUpgradePointConfig;
+
+class ToolsUpgradePointView final : public StagedView {
+    BOOST_DESCRIBE_CLASS(ToolsUpgradePointView, (StagedView), (), (), ())
+};
+
+/// The anvil on which hammers are made. Each stage is a level of the hammer, and raises the player's to that.
+class ToolsUpgradePointEntity final : public StagedEntity {
+public:
+    ToolsUpgradePointEntity(ToolsUpgradePointView& view, const ToolsUpgradePointConfig& config);
+    void Build() override;
+
+    Game::KeyUpgradePresenter& KeyUpgradePresenter() const override { return *_presenter; }
+    TooltipTrigger& KeyUpgradeTooltipTrigger() const override;
+
+private:
+    Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
+    void TryShowKeyUpgrade();
+    void HandleKeyUpgradeStateChanged(KeyUpgradeStateType state);
+
+    Inject<ToolsContent> _content;
+    Inject<HammerService> _hammer;
+    Inject<IAudioService> _audio;
+    const ToolsUpgradePointConfig& _config;
+    Owned<Game::KeyUpgradePresenter> _presenter;
+    Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
+    Owned<BaseDisposable> _workSound{*this};
+};
+
+} // namespace Game

@@ -1,0 +1,67 @@
+#include "Support/Player/Deeds/Build.h"
+
+#include "Engine/Scene/Scene.h"
+#include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
+#include "Game/World/Stages/ResourcePanelView.h"
+
+namespace Game::Deeds {
+
+namespace {
+
+constexpr float SamePlace = 0.5f;
+/// From the middle of a site's zone. Its tooltip is open by then.
+constexpr float AtTheSite = 1;
+/// In seconds.
+constexpr double Patience = 2;
+constexpr double BetweenVisits = 10;
+
+bool IsSite(Vector3 place)
+{
+    return std::ranges::any_of(Scene::Current().FindComponents<InteractionTooltipZoneView>(), [&](const auto* zone) {
+        return PlayerBody::Distance(zone->Object().Position(), place) < SamePlace;
+    });
+}
+
+SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
+{
+    if (tooltip.CurrentViewState() == KeyUpgradeViewState::UpgradeFinished)
+        return tooltip.GetTutorialPointerPivot();
+    if (tooltip.CurrentViewState() != KeyUpgradeViewState::UpgradeAvailable)
+        return nullptr;
+    const ResourcePanelView* row = tooltip.ResourcesPanel().GetNextAvailableResourcePanel();
+    return row && row->State() == ResourcePanelState::Add ? tooltip.GetTutorialPointerPivot() : nullptr;
+}
+
+} // namespace
+
+bool Build::TryMove()
+{
+    const std::optional<Vector3>& place = _lead.PointedPlace();
+    if (!place || !IsSite(*place))
+        return false;
+
+    if (_body.DistanceTo(*place) > AtTheSite) {
+        // He has seen what it lacks, and gives himself time to earn that.
+        if (_body.Now() < _nextVisit)
+            return false;
+        _body.StandAt(*place);
+        _arrival = _body.Now();
+        return true;
+    }
+
+    auto* tooltip = Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>();
+    if (SceneObject* button = tooltip && IsShown(tooltip->GetAnimationState()) ? FreeButtonOrNull(*tooltip) : nullptr) {
+        _body.TapAfterReading(*button);
+        _arrival = _body.Now();
+    } else if (_body.Now() - _arrival < Patience) {
+        _body.StandAt(*place);
+    } else {
+        _nextVisit = _body.Now() + BetweenVisits;
+        return false;
+    }
+    return true;
+}
+
+} // namespace Game::Deeds

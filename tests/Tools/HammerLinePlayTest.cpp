@@ -1,0 +1,130 @@
+#include "Engine/Canvas/Text.h"
+#include "Game/Prison/Tools/ToolUpgradePopup.h"
+#include "Game/Services/Audio/IAudioService.h"
+#include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Gear/HammerBoosterService.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/Player/TutorialPlayer.h"
+#include "Tools/RubbleFixture.h"
+
+namespace Game {
+namespace {
+
+constexpr const char* Workbench = "1_Workbench_1";
+constexpr const char* ToolPoint = "1_ToolUpgradePoint_1";
+
+/// Single segments of the shipped line, played by the test player.
+struct HammerLinePlayTest : RubbleFixture {
+    HammerLinePlayTest()
+    {
+        StartAndLoad();
+        FogOrNull("BlackoutZoneBOutdoor")->Hide();
+        FogOrNull("BlackoutZoneBOutdoor_1")->Hide();
+    }
+
+    FogOfDestructibleEntity* FogOrNull(const std::string& id) const
+    {
+        return Resolve<EntitySearchService>().GetEntityOrNull<FogOfDestructibleEntity>(TargetType::FogOfDestructible,
+                                                                                       id);
+    }
+
+    void Give(std::string_view item, int amount) { Resolve<InventoryService>().ApplyItemChange(item, amount, "test"); }
+
+    void RestartAtToolStage(int stage)
+    {
+        Resolve<UpgradesService>().SetStageIndex(Workbench, 1);
+        Resolve<UpgradesService>().SetStageIndex(ToolPoint, stage);
+        Restart();
+    }
+
+    void PlayThrough(const std::string& segment)
+    {
+        const Task<> task = PlaySegment(segment);
+        player.PlayUntil(
+            "'" + segment + "' is done", [&] { return task.IsDone(); }, 90);
+        task.Result();
+    }
+
+    std::string TextOf(std::string_view path) const { return FindObjectOrNull(path)->GetComponent<Text>().GetText(); }
+    int Hammer() const { return Resolve<HammerService>().Level(); }
+
+    TutorialPlayer player{*this};
+};
+
+TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
+{
+    Give("Dollar", 190 + 120);
+    Give("ResLog", 8);
+    const int gems = Balance("Gem");
+    PlayThrough("unlock_1_Workbench_1_1");
+    EXPECT_FALSE(FindObjectOrNull("HammerButtonHud"));
+
+    PlayThrough("upgrade_Hammer_1");
+    EXPECT_EQ(Balance("ResLog"), 3);
+    EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("WorkbenchWorkingIdle"));
+    const double start = player.SecondsPlayed();
+    PlayThrough("wait_Hammer_1");
+    EXPECT_LT(player.SecondsPlayed() - start, 8) << "He has skipped the time";
+    EXPECT_EQ(Balance("Gem"), gems);
+    EXPECT_FALSE(Resolve<IAudioService>().IsSoundPlaying("WorkbenchWorkingIdle"));
+
+    const Task<> last = PlaySegment("unlock_Hammer_1");
+    player.PlayUntil(
+        "the popup is there", [this] { return FindOrNull<ToolUpgradePopup>(); }, 20);
+    for (int moment = 0; moment < 4; ++moment) {
+        RunSeconds(0.6);
+        TakePicture(fmt::format("popup-{}", moment));
+    }
+    EXPECT_EQ(TextOf("LevelText"), "Level 1");
+    EXPECT_EQ(TextOf("DamageBeforeText") + ">" + TextOf("DamageAfterText"), "2>4");
+    EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 1u);
+    EXPECT_FALSE(last.IsDone());
+
+    RunUntilDone(last);
+    EXPECT_EQ(Hammer(), 1);
+    EXPECT_EQ(TextOf("HammerButtonHud/DefaultRoot/Level"), "Level 1");
+}
+
+TEST_F(HammerLinePlayTest, EachHammerOpensTheNextPartOfThePrison)
+{
+    RestartAtToolStage(1);
+    PlayThrough("clear_1_ProductionRoom_1");
+    RunSeconds(2);
+    EXPECT_EQ(Balance("ResLog"), 90);
+
+    Give("Dollar", 220);
+    Give("ResPlank", 5);
+    for (const char* segment : {"upgrade_Hammer_2", "wait_Hammer_2", "unlock_Hammer_2"})
+        PlayThrough(segment);
+    EXPECT_EQ(Hammer(), 2);
+
+    PlayThrough("clear_YardObstacle");
+    EXPECT_EQ(FogOrNull("BlackoutZoneYardObstacle"), nullptr);
+}
+
+TEST_F(HammerLinePlayTest, BehindTheScrapComesTheFreeBooster)
+{
+    RestartAtToolStage(2);
+    PlayThrough("clear_Obstacle1");
+    EXPECT_TRUE(Resolve<HammerBoosterService>().IsBoosterActive());
+    EXPECT_GE(Balance("ResScrap"), 130);
+    RunSeconds(1);
+    EXPECT_TRUE(CanSteer());
+}
+
+TEST_F(HammerLinePlayTest, TheToolPointRaisesTheHammerButNeverLowersItAndAtItsEndOffersNothing)
+{
+    SetHammer(5);
+    RestartAtToolStage(3);
+    EXPECT_EQ(Hammer(), 5);
+
+    RestartAtToolStage(13);
+    EXPECT_EQ(Hammer(), 13);
+    WalkTo({-7.8f, 0, 5.5f});
+    RunSeconds(1);
+    TakePicture("last");
+    EXPECT_FALSE(FindObjectOrNull("KeyUpgradeTooltipToolAddon"));
+}
+
+} // namespace
+} // namespace Game
