@@ -11,16 +11,12 @@
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Prisoners/PrisonerIndicators.h"
 #include "Game/Prison/Prisoners/StayEntities.h"
-#include "Game/Prison/Rooms/Needs/INeedsRoom.h"
 #include "Game/Prison/Rooms/NeedsRoomsService.h"
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Rooms/Queues/QueueEntity.h"
-#include "Game/Prison/Rooms/Supply/FakeShelf.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
-#include "Game/Story/Steps/PrisonerSteps.h"
-#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -65,61 +61,12 @@ struct PrisonersPlayTest : PrisonFixture {
         Resolve<EntitySearchService>().GetEntityById(id).Stages().SetStageIndex(stage);
     }
 
+    void Enable(FeatureType feature) { Resolve<FeaturesService>().EnableFeature(feature); }
+
     void RunUntilResting(int number)
     {
         RunUntil("he rests", [&] { return Context(number).IsResting.Value(); });
     }
-};
-
-/// A room with one place, and a shelf that is never empty.
-class FakeNeedsRoom final : public MapEntity, public INeedsRoom {
-public:
-    explicit FakeNeedsRoom(const NeedsRoomConfig& config) : MapEntity(TargetType::NeedsRoom, config.ID), _config(config)
-    {
-    }
-
-    void Build() override { AddDisposable(Make<QueueEntity>(Id(), _config.NeedsRoomStageConfigs[1].Queues[0])); }
-    std::vector<std::string> NeedsPlaceIds() const override { return {"Shower"}; }
-    bool HasItemsOnShelves() const override { return true; }
-    void SpawnMoneyFromPrisoner(const std::string& prisonerId) override { payers.push_back(prisonerId); }
-
-    std::vector<std::string> payers;
-
-private:
-    const NeedsRoomConfig& _config;
-};
-
-/// The prison has a shower room in the street between its cells, with a queue for one.
-struct PrisonerNeedsPlayTest : PrisonersPlayTest {
-    static constexpr Vector3 Shelf{-1, 0, 10};
-
-    PrisonerNeedsPlayTest()
-    {
-        extras.mode = [](ContainerBuilder& builder) {
-            const auto& levels = builder.Parent()->Resolve<LevelsContent>().GetGroup(LevelGroups::Main).Levels;
-            const auto level = std::make_shared<LevelConfig>(*levels.at(0));
-            level->Zones[0].NeedsRooms.push_back(FromJson<NeedsRoomConfig>(R"({
-                "ID": "Showers", "NeedsRoomType": "ShowerRoom", "NeedsRoomStageConfigs": [{}, {
-                    "Places": [{"ID": "Shower", "PrisonerPosition": [0, 0, 13], "PrisonerRotation": 180}],
-                    "Shelves": [{"ID": "Fake", "ItemProvider": {"Position": [-1, 0, 10]}}],
-                    "Queues": [{
-                        "QueueType": "NeedsRoom", "TemplateLink": "templates/Prison/Templates/Level/Queue.json",
-                        "QueuePositions": [{"ID": "ShowerQueue", "Position": [1, 0, 10],
-                                            "TemplateLink": "templates/Prison/Templates/Level/QueuePosition.json"}]
-                    }]
-                }]})",
-                                                                           "the test's shower room"));
-            builder.Instance(std::shared_ptr<const LevelConfig>(level));
-        };
-    }
-
-    FakeNeedsRoom& OpenShowers()
-    {
-        Resolve<UpgradesService>().SetStageIndex("Showers", 1);
-        return Prisoners().AddDisposable(Spawn<FakeNeedsRoom>(Resolve<LevelConfig>().Zones[0].NeedsRooms.back()));
-    }
-
-    void Enable(FeatureType feature) { Resolve<FeaturesService>().EnableFeature(feature); }
 };
 
 } // namespace
@@ -246,7 +193,7 @@ TEST_F(PrisonersPlayTest, TheRestGoesOnAfterARestart)
             R"("PrisonerType":1,"RequirementType":0,"LastSavedStateTarget":"1_1_Cell_1_CellPlace_2","LastSavedState":4,"NeedsCompletedCount":0)"));
 }
 
-TEST_F(PrisonerNeedsPlayTest, EachSavedStateGoesOn)
+TEST_F(PrisonersPlayTest, EachSavedStateGoesOn)
 {
     const auto none = NeedsRoomType::None;
     const auto aid = NeedsRoomType::FirstAidStation;
@@ -363,72 +310,7 @@ TEST_F(PrisonersPlayTest, WhoLosesHisPlaceInTheQueueTakesAnother)
     EXPECT_EQ(Prisoner(1).State(), MoveToRegistration);
 }
 
-TEST_F(PrisonerNeedsPlayTest, ANeedInterruptsTheRestAndHeReturnsToHisBed)
-{
-    OpenPrison({Inmate(FirstBed), Inmate(SecondBed)});
-    FakeNeedsRoom& showers = OpenShowers();
-    RunSeconds(12);
-    EXPECT_FALSE(Context(1).HasRequirement() || Context(2).HasRequirement()) << "Needs are not unlocked";
-
-    Enable(FeatureType::SendPrisonerToNeeds);
-    RunFrames(2);
-    ASSERT_NE(Context(1).HasRequirement(), Context(2).HasRequirement()) << "The queue has room for one";
-    const int number = Context(1).HasRequirement() ? 1 : 2;
-    PrisonerContext& visitor = Context(number);
-    const std::string bed = visitor.Bed().ID;
-    const float left = visitor.RestingTimeLeft.Value();
-
-    RunUntil("he is at the shelf", [&] { return glm::distance(Position(number), Shelf) < 0.2f; });
-    EXPECT_THAT(showers.payers, ElementsAre(visitor.Id));
-    visitor.ItemCarryingEntity->TryGetItemFromSource({Shelf, [] {}, CarryType::ShowerRobe});
-    RunSeconds(0.6);
-    TakePicture("carry");
-    RunUntilState(number, UsingNeedsPlace);
-    RunSeconds(4);
-    TakePicture("shower");
-    EXPECT_TRUE(Plays(number, "Shower"));
-    EXPECT_TRUE(visitor.ItemCarryingEntity->Items().IsEmpty());
-    EXPECT_NEAR(visitor.CustomProgress.Value(), 0.5, 0.02);
-    EXPECT_TRUE(FindOrNull<PrisonerIndicatorActivityView>());
-
-    RunUntilState(number, RestingInCell);
-    EXPECT_EQ(visitor.Bed().ID, bed);
-    EXPECT_FALSE(IsDirty(bed));
-    EXPECT_NEAR(visitor.RestingTimeLeft.Value(), left, 0.05);
-    EXPECT_EQ(visitor.Satisfaction.Value(), 100);
-    EXPECT_EQ(visitor.Save->NeedsCompletedCount, 1);
-    EXPECT_TRUE(Context(3 - number).HasRequirement()) << "Now it is the other's turn";
-}
-
-TEST_F(PrisonerNeedsPlayTest, TheTutorialSendsSomebodyOnlyToASuppliedRoomAndWatchesHimForAWhile)
-{
-    OpenPrison({Inmate(FirstBed)});
-    OpenShowers();
-    FakeShelf& shelf = Prisoners().AddDisposable(Spawn<FakeShelf>());
-    const auto isWatched = [this] { return Resolve<LevelCameraService>().CameraState() == CameraState::FollowNpc; };
-
-    SendPrisonerToNeedsStep step;
-    step.Target = {"Prison_1", TargetType::NeedsRoom, "Showers"};
-    step.MaximumFollowTime = 3;
-    const auto processor = TutorialProcessorFabric::GetTutorialProcessor(step, "Main");
-
-    const Task<> unsupplied = processor->ProcessAsync({});
-    RunFrames(3);
-    EXPECT_TRUE(unsupplied.IsDone());
-    EXPECT_FALSE(Context(1).HasRequirement());
-
-    shelf.items = 1;
-    const Task<> supplied = processor->ProcessAsync({});
-    RunUntil("the camera follows him", isWatched);
-    EXPECT_EQ(Context(1).CurrentRequirement.Value(), NeedsRoomType::ShowerRoom);
-    RunSeconds(2.5);
-    EXPECT_TRUE(isWatched());
-    RunUntil(
-        "the step is done", [&] { return supplied.IsDone(); }, 5);
-    EXPECT_FALSE(isWatched());
-}
-
-TEST_F(PrisonerNeedsPlayTest, ANeedInTheLastMomentOfTheRestKeepsTheBedAndTheSickWaitForTheirStation)
+TEST_F(PrisonersPlayTest, ANeedInTheLastMomentOfTheRestKeepsTheBedAndTheSickWaitForTheirStation)
 {
     OpenPrison({Inmate(FirstBed), Inmate(SecondBed)});
     const Task<Ref<PrisonerEntity>> search = Creator().SearchSuitablePrisonerForTutorialAsync({});

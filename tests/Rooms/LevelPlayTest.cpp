@@ -127,6 +127,26 @@ TEST_F(LevelPlayTest, EverySpotOfAFinishedPrisonCanBeReached)
             for (const CellPlaceConfig& bed : stage.CellPlaces)
                 ExpectReachable(bed);
     }
+    for (const NeedsRoomConfig* room : Records().NeedsRooms) {
+        ExpectReachable(room->ID, room->StackOfMoneyConfig.Position);
+        for (const NeedsRoomStageConfig& stage : room->NeedsRoomStageConfigs) {
+            ExpectReachable(stage.Queues);
+            for (const NeedsPlaceConfig& place : stage.Places)
+                ExpectReachable(place.ID, Flat(place.PrisonerPosition));
+        }
+    }
+    for (const ShelfConfig* shelf : Records().Shelves) {
+        ExpectReachable(shelf->ID, shelf->ItemProvider.Position);
+        if (shelf->ItemReceiverConfig.CarryType != CarryType::None)
+            ExpectReachable(shelf->ID, shelf->ItemReceiverConfig.Position);
+    }
+    for (const SupplyUnitConfig* unit : Records().SupplyUnits) {
+        ExpectReachable(unit->ID, unit->ActionPoint.Position);
+        ExpectReachable(unit->ProductionWorker->ID, unit->ProductionWorker->SpawnPosition);
+    }
+    for (const RescuableWorkerConfig* worker : Records().RescuableWorkers)
+        for (const Vector3& spot : {worker->StartPosition, worker->WorkPosition, worker->ActionPoint.Position})
+            ExpectReachable(worker->ID, spot);
     WalkTo({0, 0, 15});
     TakePicture("finished");
 }

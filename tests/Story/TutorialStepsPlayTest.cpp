@@ -7,16 +7,19 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Prisoners/PrisonerEntity.h"
-#include "Game/Prison/Rooms/Office/ISafe.h"
+#include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
-#include "Game/Prison/Rooms/Supply/FakeShelf.h"
-#include "Game/Prison/Workers/IRescuableWorker.h"
+#include "Game/Prison/Rooms/Supply/CapacityBubble.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/ItemCarryingEntity.h"
+#include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
 #include "Game/World/Stages/UpgradesService.h"
@@ -28,42 +31,22 @@ namespace {
 
 constexpr const char* Desk = "1_RegistrationPlace_1";
 constexpr const char* Cell = "1_1_Cell_1";
+constexpr const char* Shelf = "1_Laundry_1_Shelf_1";
 constexpr const char* Gate = "EntranceGates";
-
-struct FakeSafe final : MapEntity, ISafe {
-    FakeSafe() : MapEntity(TargetType::Safe, "Fake") {}
-    void Build() override {}
-
-    const SafeConfig& Config() const override { return config; }
-    void ForceAddMoney(int amount) override { money += amount; }
-    const Subject<>& OnPlayerClaimed() const override { return claimed; }
-
-    SafeConfig config;
-    int money = 0;
-    Subject<> claimed;
-};
-
-struct FakeWorker final : MapEntity, IRescuableWorker {
-    FakeWorker() : MapEntity(TargetType::RescuableWorker, "Fake") {}
-    void Build() override { config.ID = Id(); }
-
-    const RescuableWorkerConfig& Config() const override { return config; }
-    SceneObject& ViewTransform() const override { return *figure; }
-    Status CurrentStatus() const override { return status; }
-    void ActivateActionPoint() override { canBeFreed = true; }
-    void ForceMoveToRescue() override { status = Status::Rescued; }
-
-    RescuableWorkerConfig config;
-    Ref<SceneObject> figure = SceneObject::Create("FakeWorker");
-    Status status = Status::NonRescued;
-    bool canBeFreed = false;
-};
 
 struct TutorialStepsPlayTest : StepsFixture {
     StagesControllerEntity& StagesOf(const std::string& id) const
     {
         return Resolve<EntitySearchService>().GetEntityById(id).Stages();
     }
+
+    template <class Entity>
+    Entity& The(const std::string& id) const
+    {
+        return dynamic_cast<Entity&>(Resolve<EntitySearchService>().GetEntityById(id));
+    }
+
+    void MoveWardenTo(Vector3 position) const { Warden().Object().SetPosition(position); }
 
     PrisonerEntity& FirstPrisoner() const { return *Resolve<PrisonerCreatorService>().Prisoners().front().second; }
     bool IsRewarded(const std::string& quest) const { return Resolve<QuestSaveService>().WasQuestRewardGranted(quest); }
@@ -103,7 +86,7 @@ TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndL
 {
     const std::vector steps = {
         Step("SpawnPrisoners"),
-        Step("ShowShelf", TargetOf("Shelf", "Fake")),
+        Step("ShowShelf", TargetOf("Shelf", Shelf)),
         Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell)),
         Step("ShowRegistratorHire", TargetOf("RegistrationPlace", Desk)),
         QuestStep("PhotoCameraInteraction"),
@@ -111,7 +94,6 @@ TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndL
     StartWith(steps);
     StagesOf(Desk).SetStageIndex(1);
     StagesOf(Desk).SetStageIndex(2);
-    const FakeShelf& shelf = Place<FakeShelf>();
 
     for (size_t index = 0; index < steps.size(); ++index) {
         SCOPED_TRACE(steps[index]);
@@ -123,7 +105,7 @@ TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndL
         CancelSteps();
         RunUntilCameraIsBack();
         EXPECT_FALSE(HasArrow());
-        EXPECT_FALSE(shelf.hasBubble);
+        EXPECT_FALSE(FindOrNull<CapacityBubbleView>());
     }
     EXPECT_FALSE(Resolve<PrisonerCreatorService>().AutoSpawnEnabled());
 }
@@ -142,70 +124,88 @@ TEST_F(TutorialStepsPlayTest, ThePhotoAndTheSafeCountOnlyOnceTheirQuestIsOpen)
     CallCamera(PhotoCameraEvent::TakeRegistrationPhoto);
     EXPECT_TRUE(IsRewarded("register_first")) << "In the frame of the photo";
 
-    FakeSafe& safe = Place<FakeSafe>();
+    const auto& safe = The<SafeEntity>("1_Safe_1");
     const Task<> claim = Play(1);
     RunSeconds(1);
-    EXPECT_EQ(safe.money, 20);
+    EXPECT_EQ(safe.CurrentAmount(), 20);
     EXPECT_TRUE(HasArrow());
-    safe.claimed.Emit();
+    MoveWardenTo(safe.Config().ActionPointConfig.Position);
+    RunUntil("he has emptied it", [&] { return safe.CurrentAmount() == 0; });
     EXPECT_TRUE(IsRewarded("interact_safe"));
     EXPECT_FALSE(HasArrow());
 }
 
-TEST_F(TutorialStepsPlayTest, AShelfQuestEndsWithItsAmountOrWithAFullShelf)
+TEST_F(TutorialStepsPlayTest, AShelfQuestEndsWithItsAmountOrWhenThereIsNoRoomLeft)
 {
     const struct {
         const char* name;
         const char* behaviour;
-        int itemsBefore, deeds, itemsAfterSkip;
+        int itemsBefore, inHands, deeds, itemsAfterSkip;
     } cases[] = {
-        {"put on an empty shelf", "PutOnShelfFromPlayer", 0, 3, 3},
-        {"put on, after a restart", "PutOnShelfFromPlayer", 3, 1, 4},
-        {"full from the start", "PutOnShelfFromPlayer", 4, 0, 4},
-        {"taken from a full shelf", "GetFromShelf", 4, 3, 1},
+        {"put on an empty shelf", "PutOnShelfFromPlayer", 0, 0, 3, 3},
+        {"put on, after a restart", "PutOnShelfFromPlayer", 7, 0, 1, 8},
+        {"full from the start", "PutOnShelfFromPlayer", 8, 0, 0, 8},
+        {"taken from a full shelf", "GetFromShelf", 8, 0, 3, 5},
+        {"taken until his hands are full", "GetFromShelf", 8, 2, 2, 5},
     };
-    for (const auto& [name, behaviour, itemsBefore, deeds, itemsAfterSkip] : cases) {
+    for (const auto& [name, behaviour, itemsBefore, inHands, deeds, itemsAfterSkip] : cases) {
         SCOPED_TRACE(name);
         StartWith({QuestStep("InteractShelf", fmt::format(R"("Amount": 3, "Behaviour": "{}", {})", behaviour,
-                                                          TargetOf("Shelf", "Fake")))});
-        FakeShelf& shelf = Place<FakeShelf>();
-        shelf.items = itemsBefore;
+                                                          TargetOf("Shelf", Shelf)))});
+        auto& shelf = The<ShelfEntity>(Shelf);
+        const auto stock = [&shelf](int items) {
+            while (!shelf.IsEmpty())
+                shelf.ProvideItem();
+            shelf.ReceiveItems(items);
+        };
+        const auto take = [&] {
+            Warden().ItemCarryingEntity().TryGetItemFromSource({{}, [&] { shelf.ProvideItem(); }, shelf.CarryType()});
+        };
+        for (int held = 0; held < inHands; ++held)
+            take();
+        stock(itemsBefore);
 
         const Task<> step = Play(0);
         for (int done = 0; done < deeds; ++done) {
             RunFrames(3);
             ASSERT_FALSE(step.IsDone());
             EXPECT_EQ(Resolve<QuestService>().MainQuest()->Logic->CurrentValue().Value(), done);
-            behaviour == std::string("GetFromShelf") ? shelf.ProvideItem() : shelf.ReceiveItems(1);
+            behaviour == std::string("GetFromShelf") ? take() : shelf.ReceiveItem();
         }
         RunUntilDone(step);
         EXPECT_FALSE(Resolve<QuestService>().MainQuest());
 
-        shelf.items = itemsBefore;
+        stock(itemsBefore);
         Skip(0);
-        EXPECT_EQ(shelf.items, itemsAfterSkip);
+        EXPECT_EQ(shelf.ItemsCount().Value(), itemsAfterSkip);
     }
 }
 
 TEST_F(TutorialStepsPlayTest, ARescuedWorkerIsFollowedForALimitedTimeAndStaysRescued)
 {
-    StartWith({QuestStep("RescueWorker", TargetOf("RescuableWorker", "Fake") + R"(, "MaximumFollowTime": 3)")});
-    FakeWorker& worker = Place<FakeWorker>();
+    StartWith({QuestStep("RescueWorker", TargetOf("RescuableWorker", "Nurse_1") + R"(, "MaximumFollowTime": 1)")});
+    StagesOf("FirstAidStation_1").SetStageIndex(1);
+    const auto nurse = [this]() -> auto&
+    {
+        return The<RescuableWorkerEntity>("Nurse_1");
+    };
 
     const Task<> step = Play(0);
     RunSeconds(1);
-    EXPECT_TRUE(worker.canBeFreed);
     EXPECT_TRUE(HasArrow());
 
-    worker.status = FakeWorker::Status::GoingToWork;
-    RunSeconds(2.5);
+    MoveWardenTo(nurse().Config().ActionPoint.Position);
+    RunUntil("she is freed", [&] { return nurse().WorkerStatus() == RescuableWorkerEntity::Status::GoingToWork; });
+    RunSeconds(0.8);
     EXPECT_FALSE(HasArrow());
     EXPECT_TRUE(IsCameraAway());
-    EXPECT_FALSE(IsRewarded("save_Fake"));
+    EXPECT_FALSE(IsRewarded("save_Nurse_1"));
 
     RunUntilDone(step);
-    EXPECT_TRUE(IsRewarded("save_Fake"));
-    EXPECT_TRUE(Resolve<UpgradesService>().IsWorkerUnlockedByTutorial("Fake"));
+    EXPECT_TRUE(IsRewarded("save_Nurse_1"));
+    Restart();
+    EXPECT_TRUE(nurse().IsRescued());
+    EXPECT_EQ(nurse().Transform().Position(), nurse().Config().WorkPosition);
 }
 
 TEST_F(TutorialStepsPlayTest, NoFingerHoldsAPlayerWhoLacksTheGoods)

@@ -41,6 +41,8 @@ UpgradesSaveState AllBought(const ConfigCache& records)
     finish(records.ProductionRooms, &ProductionRoomConfig::ProductionRoomStageConfigs);
     finish(records.Gates, &GatesConfig::Stages);
     finish(records.BusStops, &BusStopConfig::Stages);
+    finish(records.NeedsRooms, &NeedsRoomConfig::NeedsRoomStageConfigs);
+    finish(records.SupplyUnits, &SupplyUnitConfig::Stages);
 
     for (const CellConfig* cell : records.Cells)
         for (const CellStageConfig& stage : cell->CellStages)

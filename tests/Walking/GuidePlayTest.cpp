@@ -4,6 +4,7 @@
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Prison/Zones/InventoryItemFinderService.h"
+#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/Story/Steps/CameraSteps.h"
@@ -245,6 +246,7 @@ TEST_F(GuidePlayTest, AnItemIsFoundWhereItIsMadeAndElseAtTheExit)
     level.RadioTowers = {&tower};
     level.ItemPickups = {&pickup};
     Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
+    Resolve<FeaturesService>().EnableFeature(FeatureType::Safe);
 
     const std::pair<const char*, float> cases[] = {{"XP", 1},          {"ResIngot", 2},     {"Dollar", 3},
                                                    {"CraftGloves", 4}, {"AirDropGlass", 5}, {"ExpeditionBolt", 6}};

@@ -33,6 +33,8 @@ TARGET_TYPES = {
     "workshop": "Workshop",
 }
 WITH_TOOLTIP_ZONE = ("caravan", "gates", "hub", "radio", "station", "tool", "workshop")
+# A needs room is shut while it is built, and the search knows no tooltip zone of it. That lies on its pay spot.
+WHERE_TO_BUILD = dict.fromkeys(WITH_TOOLTIP_ZONE, "InteractionTooltipZone") | {"needs": "CurrencyReceiver"}
 
 FOCUS_SECONDS = 0.8
 FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
@@ -282,7 +284,7 @@ class MainLine:
         )
         place = {
             "Target": self._target(step["at"]),
-            "PositionSelect": "InteractionTooltipZone" if kind in WITH_TOOLTIP_ZONE else "Object",
+            "PositionSelect": WHERE_TO_BUILD.get(kind, "Object"),
         }
         wait, finish = self._authored["$laterTitles"].get(step["at"]) or self._later_titles(
             step,
@@ -455,17 +457,37 @@ class MainLine:
         ]
 
     def _supply(self, step):
-        return [
-            segment(
-                step["quest"],
+        def at_shelf(behaviour, shelf, title=None, **members):
+            return segment(
+                f"supply_{behaviour}_{shelf}",
                 record(
                     "InteractShelf",
-                    Quest=self._quest(step),
-                    Behaviour="PutOnShelfFromPlayer",
-                    Target=inside_prison("Shelf", self._room(step["at"])["shelf"]),
+                    Quest=self._quest(step, title=title),
+                    Behaviour=behaviour,
+                    Target=inside_prison("Shelf", shelf),
                     Amount=step["amount"],
+                    **members,
                 ),
             )
+
+        room = self._room(step["at"])
+        fill = at_shelf("PutOnShelfFromPlayer", room["shelf"])
+        if not self._is_first(step):
+            return [fill]
+        # The first time, he is led all the way from the machine.
+        unit = next(
+            other for other in self._plan.rooms.values() if other["kind"] == "unit" and other["need"] == room["need"]
+        )
+        store = next(iter(self._room(unit["room"])["shelves"]))
+        return [
+            at_shelf(
+                "PutOnShelfFromSource",
+                store,
+                "quest_tutorial_make_robes",
+                Source=self._target(unit["id"]),
+            ),
+            at_shelf("GetFromShelf", store, "quest_tutorial_start_7"),
+            fill,
         ]
 
     def _produce(self, step):

@@ -17,15 +17,23 @@ def hang_sign(zone, room, name):
     zone.scenery.put(f"rooms/room_sign_{name}", x1 - 1, z1, S)
 
 
+def back_to_wall(zone, solid):
+    """Where and how a piece of furniture stands, with its back to the wall that its solid touches."""
+    x, z = middle(solid)
+    x0, _, x1, _ = zone.grounds.room_at(x, z)["rect"]
+    face = "E" if solid[0] == x0 else "W" if solid[2] == x1 else "S"
+    x += {"E": 1, "W": -1, "S": 0}[face] * THICKNESS / 2
+    z -= THICKNESS / 2 if face == "S" else 0
+    return (x, z), FACING[face]
+
+
 def stand_on(zone, model, solid, face=None):
     """Without a `face`, it stands with its back to the wall that it touches."""
-    x, z = middle(solid)
     if face is None:
-        x0, z0, x1, z1 = zone.grounds.room_at(x, z)["rect"]
-        face = "E" if solid[0] == x0 else "W" if solid[2] == x1 else "S"
-        x += {"E": 1, "W": -1, "S": 0}[face] * THICKNESS / 2
-        z -= THICKNESS / 2 if face == "S" else 0
-    zone.scenery.put(model, x, z, FACING["S" if face == "N" else face])
+        spot, turn = back_to_wall(zone, solid)
+    else:
+        spot, turn = middle(solid), FACING["S" if face == "N" else face]
+    zone.scenery.put(model, *spot, turn)
     zone.scenery.block(solid)
 
 
@@ -38,15 +46,17 @@ def holds_rubble(zone, room):
     return any(heap.place is room for heap in zone.grounds.heaps)
 
 
-def shut_doors(zone, room, model):
-    """The first door of a room with rubble stays open: the player clears it before he buys it."""
+def shut_doors(zone, room, model, scenery=None):
+    """For good, unless they go into the `scenery` of a stage.
+
+    The first door of a room with rubble stays open: the player clears it before he buys it."""
     if not interior_of(room):
         return
     for door in room["doors"][1 if holds_rubble(zone, room) else 0 :]:
         x0, z0, x1, z1 = door
         # A door between two rooms belongs to the western one.
         if not x0 == x1 == room["rect"][0]:
-            zone.scenery.put_solid(
+            (scenery or zone.scenery).put_solid(
                 model,
                 *middle(door),
                 (2, THICKNESS),

@@ -1,36 +1,136 @@
-"""Shower, canteen, gym and first aid. NOT BUILT YET: scenery only."""
+"""Shower, canteen, gym and first aid."""
 
-from rooms.furnishing import hang_sign, holds_rubble, shut_doors
-from scenery import FACING, middle
-from walls import THICKNESS
+from models import node_offset
+from rooms.furnishing import S, hang_sign, shut_doors
+from rooms.records import (
+    money_stack,
+    pay_spot,
+    placed,
+    queue,
+    rescuable_worker,
+    stages,
+    usual_view,
+)
+from rooms.shelves import GOODS, needs_room_shelf, receiver
+from scenery import FACING, Scenery, middle, point
+from zone import SURROUNDINGS, add_template
 
-# What the rooms of needs hold: their sign, shelf and places.
+# The sign of each kind of room, and its places in turn: their template, and their `NeedsPlaceType`.
 NEEDS = {
-    "ShowerRoom": ("shower", "shelf_robes", ["rooms/shower_place_1"]),
-    "Canteen": ("canteen", "shelf_pots", ["rooms/canteen_place_1"]),
-    "Gym": (
-        "gym",
-        "shelf_towels",
-        ["props/gym_bench", "rooms/gym_boards", "rooms/gym_hoop", "props/gym_bar"],
-    ),
-    "FirstAidStation": ("aid", "shelf_medkits", ["rooms/aid_place_1"]),
+    "ShowerRoom": ("shower", [("Shower", "Default")]),
+    "Canteen": ("canteen", [("CanteenSeat", "Default")]),
+    "Gym": ("gym", [(kind, kind) for kind in ("Bench", "Boards", "Hoop", "Bar")]),
+    "FirstAidStation": ("aid", [("AidChair", "Default")]),
 }
+FIRST_PLACES = 3
+BUILDING_EFFECT = "templates/Shared/VFX/Level1StreetKeyObjectsBuildigProcessStage.json"
 
 
 def build(zone, room):
-    sign, shelf, places = NEEDS[room["need"]]
-    hang_sign(zone, room, sign)
-    shut_doors(zone, room, "rooms/room_door")
-    if holds_rubble(zone, room):
-        return
-    x, z = middle(room["solid"][0])
-    zone.scenery.put(f"rooms/{shelf}", x + THICKNESS / 2, z, FACING["E"])
-    _, _, x1, z1 = room["rect"]
-    for index, (x, z) in enumerate(room["spots"]["places"]):
-        at_east_wall = x1 - x < 1
-        zone.scenery.put(
-            places[index % len(places)],
-            min(x, x1 - 0.67),
-            min(z, z1 - 0.67),
-            FACING["W" if at_east_wall else "S"],
+    hang_sign(zone, room, NEEDS[room["need"]][0])
+    zone.add("NeedsRooms", _record(zone, room))
+
+
+def _record(zone, room):
+    id, centre, spots = room["id"], middle(room["rect"]), room["spots"]
+    room_stages = _stages(zone, room)
+    record = {
+        "ID": id,
+        "Position": point(*centre),
+        "TemplateLink": _template(zone, room, len(room_stages)),
+        "NeedsRoomType": room["need"],
+        "NeedsRoomStageConfigs": room_stages,
+        "CurrencyReceiverPlace": pay_spot(room),
+        "CameraViewChanger": usual_view(room),
+        "StackOfMoneyConfig": money_stack(room["stack"], *spots["pile"]),
+    }
+    if _steps_at(zone, room, "build"):
+        record["BuildingProcessVfx"] = {"VfxTemplate": BUILDING_EFFECT, "Scale": 1.4}
+        record["InteractionTooltipZone"] = {
+            "Position": point(*spots["pay"]),
+            "Radius": 2,
+            "Template": "templates/Shared/Templates/TooltipInteractionZone.json",
+        }
+    for step in _steps_at(zone, room, "rescue"):
+        record["RescuableWorker"] = rescuable_worker(
+            step["quest"].removeprefix("save_"),
+            room["rescue"],
+            spots["wait"],
+            spots["work"],
+            FACING["W"],
         )
+    return record
+
+
+def _steps_at(zone, room, kind):
+    return [step for step in zone.plan.order if step["kind"] == kind and step["at"] == room["id"]]
+
+
+def _stages(zone, room):
+    """All but the first stay: a stage that goes does not count when prisoners ask how long the queue is."""
+    spots = room["spots"]
+    places = [_place(zone, room, *each) for each in enumerate(spots["places"])]
+
+    def line_up(number, name):
+        id = f"{room['id']}_Queue_{number}"
+        return [queue(id, "NeedsRoom", spots[name], FACING["N"], "QueueMark")]
+
+    members = [
+        {"DisposeOnUpgrade": True},
+        {
+            "Places": places[:FIRST_PLACES],
+            "Queues": line_up(1, "queue"),
+            "Shelves": [needs_room_shelf(zone, room)],
+        },
+    ]
+    if "queue2" in spots:
+        members.append({"Places": places[FIRST_PLACES:], "Queues": line_up(2, "queue2")})
+    return stages(middle(room["rect"]), *members)
+
+
+def _place(zone, room, index, spot):
+    """All look south, at the camera."""
+    kinds = NEEDS[room["need"]][1]
+    name, kind = kinds[index % len(kinds)]
+    id, (x, z) = f"{room['id']}_Place_{index + 1}", spot
+    record = placed(f"NeedsPlaces/{name}", spot, S)
+    up, forward = node_offset(_model_of(zone, record["TemplateLink"]), "person")
+    return {
+        "ID": id,
+        "NeedsPlaceType": kind,
+        **record,
+        "PrisonerPosition": point(x, z - forward, up),
+        "PrisonerRotation": S,
+        "ItemReceiverConfig": receiver(id, (x, z - forward), ["Prisoner"], GOODS[room["need"]]),
+    }
+
+
+def _model_of(zone, template):
+    return zone.plan.content.read(template)["children"]["Model"]["ModelView"]["model"]
+
+
+def _template(zone, room, stage_count):
+    x0, z0, x1, z1 = room["rect"]
+    doors = Scenery()
+    shut_doors(zone, room, "rooms/room_door", doors)
+
+    stage_views = {f"Stage{index}": {} for index in range(stage_count)}
+    stage_views["Stage0"] = {
+        "NeedsRoomStageView": {},
+        "children": {
+            "Doors": doors.as_object(middle(room["rect"])),
+            "BuildingVfxSpawnPoint": {"position": [0, 0, -1]},
+        },
+    }
+    template = {"StagedView": {}, "children": stage_views}
+    if "rescue" in room:
+        template["PlayerTriggerable"] = {"triggerCollider": "Inside"}
+        template["children"]["Inside"] = {
+            "layer": "PlayerTriggerable",
+            "BoxCollider": {
+                "isTrigger": True,
+                "center": [0, 1, 0],
+                "size": [x1 - x0 - 1, 2, z1 - z0 - 1],
+            },
+        }
+    return add_template(zone.plan, f"{SURROUNDINGS}/Rooms/{room['id']}", template)

@@ -1,6 +1,6 @@
 """The parts that the records of many rooms have."""
 
-from scenery import middle, point
+from scenery import FACING, middle, point
 
 
 def link(name):
@@ -21,6 +21,19 @@ def stages(spot, *members):
 
 def action_point(id, kind, spot, **rules):
     return {"ID": id, "ActionPointType": kind, **placed("ActionPoint", spot), **rules}
+
+
+def rescuable_worker(id, rescue_spot, start, work, work_turn):
+    """The id is his type and a number: "Nurse_1"."""
+    return {
+        "ID": id,
+        "WorkerType": id.rpartition("_")[0],
+        "StartPosition": point(*start),
+        "StartRotation": FACING["S"],
+        "WorkPosition": point(*work),
+        "WorkRotation": work_turn,
+        "ActionPoint": action_point(f"{id}_ActionPoint", "RescueWorker", rescue_spot),
+    }
 
 
 def queue(id, kind, spots, turn, marker):

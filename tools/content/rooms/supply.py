@@ -1,28 +1,62 @@
-"""Laundry, kitchen and laboratory, and their machines. NOT BUILT YET: scenery only."""
+"""Laundry, kitchen and laboratory, with their shelves, machines and workers."""
 
-from rooms.furnishing import hang_sign, shut_doors, stand_on
+from rooms.furnishing import S, back_to_wall, hang_sign
+from rooms.records import action_point, pay_spot, placed, stages, usual_view
+from rooms.shelves import supply_shelf, trash_box
+from scenery import middle, point
 
-# The sign and the shelves of the supply rooms, and the machine for each need.
-SUPPLIES = {
-    "1_Laundry_1": ("laundry", ["shelf_robes", "shelf_towels"]),
-    "1_Kitchen_1": ("kitchen", ["shelf_pots"]),
-    "MedkitLaboratory": ("laboratory", ["shelf_medkits"]),
-}
-UNITS = {
-    "ShowerRoom": "robe_washer_1",
-    "Gym": "towel_press_1",
-    "Canteen": "stove_1",
-    "FirstAidStation": "lab_bench_1",
+SIGNS = {
+    "1_Laundry_1": "laundry",
+    "1_Kitchen_1": "kitchen",
+    "MedkitLaboratory": "laboratory",
 }
 
 
 def build(zone, room):
-    sign, shelves = SUPPLIES[room["id"]]
-    hang_sign(zone, room, sign)
-    for shelf, solid in zip(shelves, room["solid"]):
-        stand_on(zone, f"rooms/{shelf}", solid)
-    shut_doors(zone, room, "rooms/room_door")
+    hang_sign(zone, room, SIGNS[room["id"]])
+    zone.add("SupplyRooms", _record(zone, room))
 
 
-def build_unit(zone, unit):
-    stand_on(zone, f"rooms/{UNITS[unit['need']]}", unit["solid"][0])
+def _record(zone, room):
+    centre = middle(room["rect"])
+    units = [unit for unit in zone.rooms_of_kind("unit") if unit["room"] == room["id"]]
+    # One shelf for each need that its machines serve, in their order.
+    needs = dict.fromkeys(unit["need"] for unit in units)
+    shelves = [
+        supply_shelf(zone, id, need, solid, shelf["spot"])
+        for (id, shelf), need, solid in zip(room["shelves"].items(), needs, room["solid"], strict=True)
+    ]
+    return {
+        "ID": room["id"],
+        **placed("OpenRoom", centre),
+        "CameraViewChanger": usual_view(room),
+        "Stages": stages(
+            centre,
+            {
+                "Shelves": shelves,
+                "SupplyUnits": [_unit(zone, unit) for unit in units],
+                "TrashBoxConfig": [trash_box(room)],
+            },
+        ),
+    }
+
+
+def _unit(zone, unit):
+    """Its stages are those that the plan sells: a unit with a paid worker lacks the one that brings a free worker."""
+    id, spots = unit["id"], unit["spots"]
+    spot, turn = back_to_wall(zone, unit["solid"][0])
+    last = max(step.get("stage", 0) for step in zone.plan.order if step.get("at") == id)
+    return {
+        "ID": id,
+        "NeedsType": unit["need"],
+        **placed(f"SupplyUnits/{unit['need']}", spot, turn),
+        "Stages": stages(spot, *[{}] * (last + 1)),
+        "CurrencyReceiverPlace": pay_spot(unit),
+        "ActionPoint": action_point(f"{id}_ActionPoint", "SupplyUnit", spots["action"], KeepOnComplete=True),
+        "ProductionWorker": {
+            "ID": unit["worker"],
+            "Worker": unit["worker"],
+            "SpawnPosition": point(*spots["wait"]),
+            "SpawnRotation": S,
+        },
+    }

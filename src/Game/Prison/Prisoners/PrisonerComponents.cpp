@@ -7,6 +7,7 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Economy/Widgets/PrisonerWidgets.h"
 #include "Game/Economy/Widgets/UITimerView.h"
+#include "Game/Prison/Prisoners/NeedsUIPresenter.h"
 #include "Game/Prison/Prisoners/Popup/PrisonersPopupView.h"
 #include "Game/Prison/Prisoners/PrisonerIndicators.h"
 #include "Game/Prison/Prisoners/PrisonerView.h"
@@ -18,6 +19,7 @@ namespace Game {
 void RegisterPrisonerComponents()
 {
     RegisterComponent<PrisonerIndicatorActivityView, PrisonerIndicatorDefaultView, PrisonerView>();
+    RegisterComponent<NeedsCountersLayout, NeedsCounterView>();
     RegisterComponent<PrisonersButtonHud, PrisonersPopupCharacterCardView, PrisonersPopupView, PrisonerSummaryView,
                       PrisonerUIOptionView>();
 }

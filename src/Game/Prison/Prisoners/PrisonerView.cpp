@@ -3,9 +3,11 @@
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Base/Lookup.h"
+#include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Data/Sections/NeedsRoomsContent.h"
 #include "Game/Data/Sections/PrisonersContent.h"
 #include "Game/Prison/Prisoners/PrisonerContext.h"
+#include "Game/Prison/Rooms/NeedsPlacesService.h"
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/World/Characters/NpcMoverView.h"
 
@@ -20,6 +22,7 @@ constexpr float TabletHideSeconds = 0.5f;
 constexpr float HopSeconds = 0.45f;
 constexpr float HopHeight = 0.45f;
 constexpr float IndicatorSinksInBed = 1.5f;
+constexpr float StepUpSeconds = 0.2f;
 
 } // namespace
 
@@ -33,11 +36,11 @@ void PrisonerView::BuildView(PrisonerContext& context)
 
     _prisoners->OnStartUsingNeedsPlace().Subscribe(Disposables(), [this](const PrisonerStartUsingNeedsPlaceInfo& info) {
         if (info.PrisonerID == _context->Id)
-            StartUsingNeedsPlace(info.NeedsPlaceType);
+            StartUsingNeedsPlace(info);
     });
     _prisoners->OnFinishedUsingNeedsPlace().Subscribe(Disposables(), [this](const auto& info) {
         if (info.PrisonerID == _context->Id)
-            _needsPlaceItem.Reset();
+            FinishUsingNeedsPlace();
     });
 }
 
@@ -92,13 +95,23 @@ void PrisonerView::OnResting(bool isResting)
                .Join(Tweens::LocalMove(*_indicatorAnchor, anchor, HopSeconds));
 }
 
-void PrisonerView::StartUsingNeedsPlace(NeedsPlaceType type)
+void PrisonerView::StartUsingNeedsPlace(const PrisonerStartUsingNeedsPlaceInfo& info)
 {
+    // He walks on the floor, and some places are higher.
+    const float height = _needsPlaces->GetNeedsPlaceConfig(info.NeedsPlaceID).PrisonerPosition.y;
+    Tweens::LocalMove(*_model, Tweens::Y, height, StepUpSeconds);
+
     const auto& items = _needsRoomsContent->PrisonerSpawnItemByNeedsType;
-    if (const auto* item = FindEntryOrNull(items, type, &NeedsPlaceTemplateContent::NeedsPlaceType)) {
+    if (const auto* item = FindEntryOrNull(items, info.NeedsPlaceType, &NeedsPlaceTemplateContent::NeedsPlaceType)) {
         _needsPlaceItem = Make<BaseDisposable>();
         Instantiate<SceneObject>(*_needsPlaceItem, item->TemplateLink, *_needsPlaceItemParent);
     }
+}
+
+void PrisonerView::FinishUsingNeedsPlace()
+{
+    _needsPlaceItem.Reset();
+    Tweens::LocalMove(*_model, Tweens::Y, 0, StepUpSeconds);
 }
 
 } // namespace Game

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/ReactiveProperty.h"
-#include "Game/Data/Values/NeedsPlaceType.h"
 #include "Game/Services/Effects/IMeshDissolvingActor.h"
 #include "Game/Services/Screens/DisposableComponent.h"
 #include "Game/World/Player/IActionPointDetector.h"
@@ -15,6 +14,8 @@ class PrisonerContext;
 class PrisonersProperties;
 struct NeedsRoomsContent;
 struct PrisonersContent;
+class NeedsPlacesService;
+struct PrisonerStartUsingNeedsPlaceInfo;
 
 /// The body of a prisoner: it walks where his context says, gets into his bed, and holds what he is given. Doors open
 /// for him, but he can use no action point.
@@ -33,19 +34,22 @@ private:
     void InitNpcMoverView();
     void OnTakingPhoto(bool isPosing);
     void OnResting(bool isResting);
-    void StartUsingNeedsPlace(NeedsPlaceType type);
+    void StartUsingNeedsPlace(const PrisonerStartUsingNeedsPlaceInfo& info);
+    void FinishUsingNeedsPlace();
 
     /// The board with his number, which he holds for the photo.
     Ref<SceneObject> _tablet;
     Ref<SceneObject> _needsPlaceItemParent;
     Ref<ItemCarryingView> _itemCarryingView;
     Ref<SceneObject> _indicatorAnchor;
+    Ref<SceneObject> _model;
     Inject<PrisonersProperties> _prisoners;
     Inject<PrisonersContent> _prisonersContent;
     Inject<NeedsRoomsContent> _needsRoomsContent;
+    Inject<const NeedsPlacesService> _needsPlaces;
 
     BOOST_DESCRIBE_CLASS(PrisonerView, (DisposableComponent), (), (),
-                         (_tablet, _needsPlaceItemParent, _itemCarryingView, _indicatorAnchor))
+                         (_tablet, _needsPlaceItemParent, _itemCarryingView, _indicatorAnchor, _model))
 
     Ref<PrisonerContext> _context;
     Owned<BaseDisposable> _needsPlaceItem{*this};

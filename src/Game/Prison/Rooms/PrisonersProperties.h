@@ -18,11 +18,13 @@ struct PrisonerStartUsingNeedsPlaceInfo {
     std::string PrisonerID;
     Game::NeedsRoomType NeedsRoomType{};
     Game::NeedsPlaceType NeedsPlaceType{};
+    std::string NeedsPlaceID{};
 };
 
 struct PrisonerFinishedUsingNeedsPlaceInfo {
     std::string PrisonerID;
     Game::NeedsRoomType NeedsRoomType{};
+    std::string NeedsPlaceID{};
 };
 
 /// News of one place, with its id: a queue position, a photo camera or a bed.

@@ -1,25 +1,32 @@
 #include "Game/Prison/Rooms/SpawnRooms.h"
 
+#include "Game/Prison/Rooms/Needs/NeedsRoomEntity.h"
+#include "Game/Prison/Rooms/Office/OfficeRoomEntity.h"
+#include "Game/Prison/Rooms/Supply/SupplyRoomEntity.h"
+#include "Game/Prison/Rooms/Supply/TrashBoxEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnNeedsRooms(BaseDisposable&, const std::vector<NeedsRoomConfig>&)
+void SpawnNeedsRooms(BaseDisposable& owner, const std::vector<NeedsRoomConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<NeedsRoomEntity>(owner, configs);
 }
 
-void SpawnOfficeRooms(BaseDisposable&, const std::vector<OfficeRoomConfig>&)
+void SpawnOfficeRooms(BaseDisposable& owner, const std::vector<OfficeRoomConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<OfficeRoomEntity>(owner, configs);
 }
 
-void SpawnSupplyRooms(BaseDisposable&, const std::vector<SupplyRoomConfig>&)
+void SpawnSupplyRooms(BaseDisposable& owner, const std::vector<SupplyRoomConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<SupplyRoomEntity>(owner, configs);
 }
 
-void SpawnTrashBoxes(BaseDisposable&, const std::vector<TrashBoxConfig>&)
+void SpawnTrashBoxes(BaseDisposable& owner, const std::vector<TrashBoxConfig>& configs)
 {
-    // NOT BUILT YET
+    for (const TrashBoxConfig& config : configs)
+        owner.AddDisposable(Make<TrashBoxEntity>(config));
 }
 
 } // namespace Game

@@ -1,10 +1,17 @@
 #include "Game/Prison/Workers/WorkerComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/Workers/ProductionWorkerView.h"
+#include "Game/Prison/Workers/RescuableWorkerView.h"
+#include "Game/World/Characters/CurrencyCollectorView.h"
+#include "Game/World/Player/ItemCarryingView.h"
+
 namespace Game {
 
 void RegisterWorkerComponents()
 {
-    // NOT BUILT YET: the workers and their stands.
+    RegisterComponent<ProductionWorkerView, RescuableWorkerView>();
+    // NOT BUILT YET: the crews and their stands.
 }
 
 } // namespace Game

@@ -7,6 +7,7 @@
 #include "Game/Data/Sections/ProductionStationsContent.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Zones/ZoneEntity.h"
+#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Features/RemoteDataService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
@@ -35,10 +36,11 @@ Vector3 PositionOfFirst(const std::vector<const Config*>& configs)
     return {};
 }
 
-/// Without a safe, money is earned with photos.
-Vector3 PositionOfMoney(const ConfigCache& level)
+/// Until there is a safe to go to, money is earned with photos.
+Vector3 PositionOfMoney(const ConfigCache& level, const FeaturesService& features)
 {
-    if (const Vector3 safe = PositionOfFirst(level.Safes); safe != Vector3())
+    if (const Vector3 safe = PositionOfFirst(level.Safes);
+        safe != Vector3() && features.IsFeatureEnabled(FeatureType::Safe))
         return safe;
     for (const RegistrationPlaceConfig* desk : level.RegistrationPlaces)
         for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
@@ -73,7 +75,7 @@ Vector3 InventoryItemFinderService::FindProduction(const std::string& itemId) co
         if (content != _stations.Stations.end() && content->second.OutputItemId == itemId)
             return station->Position;
     }
-    return itemId == InventoryItems::Dollar ? PositionOfMoney(_configs.ConfigCache()) : Vector3();
+    return itemId == InventoryItems::Dollar ? PositionOfMoney(_configs.ConfigCache(), _features) : Vector3();
 }
 
 Vector3 InventoryItemFinderService::FindCraft(const std::string& itemId) const

@@ -10,6 +10,7 @@ namespace Game {
 class ConfigSearchService;
 class DestructibleObjectsTrackerService;
 class EntitySearchService;
+class FeaturesService;
 class GlobalSaveService;
 class PlayerService;
 class RemoteDataService;
@@ -25,7 +26,8 @@ public:
                                const DestructibleObjectsTrackerService& destructibles, PlayerService& player,
                                const UpgradesService& upgrades, GlobalSaveService& saves,
                                const RemoteDataService& remoteData, const ProductionStationsContent& stations,
-                               const CraftContent& craft, const AirDropContent& airDrops)
+                               const CraftContent& craft, const AirDropContent& airDrops,
+                               const FeaturesService& features)
         : _configs(configs),
           _entities(entities),
           _destructibles(destructibles),
@@ -35,7 +37,8 @@ public:
           _remoteData(remoteData),
           _stations(stations),
           _craft(craft),
-          _airDrops(airDrops)
+          _airDrops(airDrops),
+          _features(features)
     {
     }
 
@@ -66,6 +69,7 @@ private:
     const ProductionStationsContent& _stations;
     const CraftContent& _craft;
     const AirDropContent& _airDrops;
+    const FeaturesService& _features;
 };
 
 } // namespace Game

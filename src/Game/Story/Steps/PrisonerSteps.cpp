@@ -9,8 +9,8 @@
 #include "Game/Prison/Rooms/Cleaning/CleanerStationEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistratorView.h"
-#include "Game/Prison/Rooms/Supply/IShelf.h"
-#include "Game/Prison/Workers/IRescuableWorker.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
@@ -200,7 +200,7 @@ public:
     {
         co_await CameraIs(CameraState::FollowPlayer);
         const NeedsRoomConfig& room = GetNeedsRoom(*_configs, _step.Target);
-        if (_entities->GetEntity<IShelf>(TargetType::Shelf, GetFirstShelf(room).ID).IsEmpty())
+        if (_entities->GetEntity<ShelfEntity>(TargetType::Shelf, GetFirstShelf(room).ID).IsEmpty())
             co_return;
         co_await ChoosePrisonerWhoNeeds(room.NeedsRoomType, token);
 
@@ -265,9 +265,9 @@ public:
     }
 
 private:
-    using Status = IRescuableWorker::Status;
+    using Status = RescuableWorkerEntity::Status;
 
-    IRescuableWorker& Worker() const { return _entities->GetEntity<IRescuableWorker>(_step.Target); }
+    RescuableWorkerEntity& Worker() const { return _entities->GetEntity<RescuableWorkerEntity>(_step.Target); }
 
     Task<> LetPlayerFreeHim(Vector3 spot, CancellationToken)
     {
@@ -277,13 +277,13 @@ private:
             co_await Seconds(0.5);
         }
         const Guard arrow = _arrows->ShowArrowWhileHeld("RescueWorkerStepProcessor", spot);
-        co_await Until([this] { return Worker().CurrentStatus() != Status::NonRescued; });
+        co_await Until([this] { return Worker().WorkerStatus() != Status::NonRescued; });
     }
 
     Task<> FollowToWork(CancellationToken)
     {
-        const Guard follow = Follow(Worker().ViewTransform());
-        auto arrival = WhenAny(Until([this] { return Worker().CurrentStatus() == Status::Rescued; }),
+        const Guard follow = Follow(Worker().Transform());
+        auto arrival = WhenAny(Until([this] { return Worker().WorkerStatus() == Status::Rescued; }),
                                FollowLimit(_step.MaximumFollowTime));
         co_await arrival;
     }

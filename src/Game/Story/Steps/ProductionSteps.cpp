@@ -7,7 +7,7 @@
 #include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
-#include "Game/Prison/Rooms/Supply/IShelf.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
@@ -133,7 +133,7 @@ public:
 
     void Skip(TutorialSkipReason reason) override
     {
-        if (IShelf* shelf = ShelfOrNull()) {
+        if (ShelfEntity* shelf = ShelfOrNull()) {
             for (int taken = 0; taken < _step.Amount; ++taken)
                 shelf->ProvideItem();
         }
@@ -141,11 +141,11 @@ public:
     }
 
 private:
-    IShelf* ShelfOrNull() const { return _entities->GetEntityOrNull<IShelf>(_step.ShelfTarget); }
+    ShelfEntity* ShelfOrNull() const { return _entities->GetEntityOrNull<ShelfEntity>(_step.ShelfTarget); }
 
     Task<> TakeFromShelfAsync(Quest quest, CancellationToken)
     {
-        IShelf* shelf = ShelfOrNull();
+        ShelfEntity* shelf = ShelfOrNull();
         if (!shelf)
             co_await Forever();
 

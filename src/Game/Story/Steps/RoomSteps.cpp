@@ -1,15 +1,20 @@
 #include "Game/Story/Steps/RoomSteps.h"
 
 #include "Game/Data/Map/ZoneConfig.h"
-#include "Game/Prison/Rooms/Office/ISafe.h"
+#include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
-#include "Game/Prison/Rooms/Supply/IShelf.h"
+#include "Game/Prison/Rooms/Supply/CapacityBubble.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/ItemCarryingEntity.h"
+#include "Game/World/Player/PlayerService.h"
+#include "Game/World/Player/PlayerView.h"
 
 namespace Game {
 namespace {
@@ -86,7 +91,7 @@ public:
     }
 
 private:
-    ISafe& Safe() const { return _entities->GetSingleEntity<ISafe>(TargetType::Safe); }
+    SafeEntity& Safe() const { return _entities->GetSingleEntity<SafeEntity>(TargetType::Safe); }
 
     Task<> WaitForDeed(CancellationToken) override
     {
@@ -113,8 +118,7 @@ public:
         const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
         counted.Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
 
-        // The count is not saved. After a restart, the shelf may have no room left for all the items.
-        co_await Until([this] { return _count >= _step.Amount || (!IsTaking() && Shelf().IsFull()); });
+        co_await Until([this] { return _count >= _step.Amount || HasNoRoomLeft(); });
         quest->ForceComplete();
     }
 
@@ -131,19 +135,26 @@ public:
 private:
     using Behaviour = InteractShelfStep::InteractBehaviour;
 
-    IShelf& Shelf() const { return _entities->GetEntity<IShelf>(_step.Target); }
+    ShelfEntity& Shelf() const { return _entities->GetEntity<ShelfEntity>(_step.Target); }
     bool IsTaking() const { return _step.Behaviour == Behaviour::GetFromShelf; }
+
+    /// The shelf may have been filled before a restart, and the player's hands before the quest.
+    bool HasNoRoomLeft() const
+    {
+        return IsTaking() ? !_player->PlayerView()->ItemCarryingEntity().CanAddItem(Shelf().CarryType())
+                          : Shelf().IsFull();
+    }
 
     Vector3 Spot() const
     {
         if (_step.Behaviour == Behaviour::PutOnShelfFromSource)
-            return _configs->GetConfig(_step.Source).ActionPointPosition;
+            return _entities->GetEntity<SupplyUnitEntity>(_step.Source).Config().ActionPoint.Position;
         return IsTaking() ? Shelf().Config().ItemProvider.Position : Shelf().Config().ItemReceiverConfig.Position;
     }
 
     Inject<TutorialArrowsService> _arrows;
     Inject<EntitySearchService> _entities;
-    Inject<ConfigSearchService> _configs;
+    Inject<PlayerService> _player;
     int _count = 0;
 };
 
@@ -153,11 +164,11 @@ public:
 
     Task<> ProcessAsync(CancellationToken) override
     {
-        IShelf& shelf = _entities->GetEntity<IShelf>(_step.Target);
-        const Guard follow = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(shelf.ViewTransform()));
-        shelf.ShowCapacityBubble(true);
-        const Guard bubble =
-            MakeGuard(_entities->GetEntity(_step.Target), [&shelf] { shelf.ShowCapacityBubble(false); });
+        ShelfEntity& shelf = _entities->GetEntity<ShelfEntity>(_step.Target);
+        const Guard follow = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(shelf.View()));
+        CapacityBubbleCreatorEntity& bubbles = shelf.CapacityBubbleCreator();
+        bubbles.CreateBubble();
+        const Guard bubble = MakeGuard(bubbles, [&bubbles] { bubbles.DisposeBubble(); });
         co_await Seconds(2);
     }
 

@@ -165,21 +165,25 @@ void DropItemService::PickUpWithJumpAnimation(DropItemEntity& entity, const Drop
 
 void DropItemService::DropLoot(const DropItemData& data, ICurrencyCollector& destroyer)
 {
-    std::erase_if(_loot, [](const Owned<DropItemEntity>& item) { return item->Disposed(); });
-
     int units = data.Price.WholeUnits();
     for (int items = std::min(units, MostLootItems); items > 0; --items) {
         const int share = units / items;
         units -= share;
         const DropItemData one{data.StartPos, {data.Price.id, static_cast<float>(share)}, data.AnalyticsPlacement};
-        if (&destroyer == _player.PlayerView().Get()) {
-            DropItemEntity& item = *_loot.emplace_back(*this, Make<DropItemEntity>(one, _inventoryContent, false));
-            item.PromiseTo(_inventory);
-            PickUpWithJumpAnimation(item, one, destroyer);
-        } else {
+        if (&destroyer == _player.PlayerView().Get())
+            DropForPlayer(one);
+        else
             PickUpWithJumpAnimation(CreateDropItemEntity(one, false), one, destroyer);
-        }
     }
+}
+
+void DropItemService::DropForPlayer(const DropItemData& data)
+{
+    std::erase_if(_loot, [](const Owned<DropItemEntity>& item) { return item->Disposed(); });
+
+    DropItemEntity& item = *_loot.emplace_back(*this, Make<DropItemEntity>(data, _inventoryContent, false));
+    item.PromiseTo(_inventory);
+    PickUpWithJumpAnimation(item, data, *_player.PlayerView());
 }
 
 DropItemService::Flight DropItemService::Take(DropItemView& view, ICurrencyCollector& collector)

@@ -67,6 +67,8 @@ public:
     /// Knocks out one item for each unit of the price. No save holds these, so the player's are in his saved inventory
     /// from now on.
     void DropLoot(const DropItemData& data, ICurrencyCollector& destroyer);
+    /// The same with one item that is worth the whole price.
+    void DropForPlayer(const DropItemData& data);
 
 private:
     struct Flight {

@@ -53,7 +53,7 @@ void ItemCarryingEntity::TryGetItemFromSource(const GetItemFromSourceData& data)
 
 void ItemCarryingEntity::TryGiveItemToReceiver(const GiveItemToReceiverData& data)
 {
-    if (!_providingEnabled || IndexOfTopmost(data.CarryType) < 0)
+    if (!CanGiveItem(data.CarryType))
         return;
 
     if (data.OnItemReceived)

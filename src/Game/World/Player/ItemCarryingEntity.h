@@ -30,6 +30,8 @@ public:
     /// Replaces an earlier limit for that type.
     void AddItemsLimitByType(CarryType carryType, int limit) { _itemsLimitByType[carryType] = limit; }
     bool CanAddItem(CarryType carryType) const;
+    /// `None` stands for any kind.
+    bool CanGiveItem(CarryType carryType) const { return _providingEnabled && IndexOfTopmost(carryType) >= 0; }
 
     void SetReceivingEnabled(bool enabled) { _receivingEnabled = enabled; }
     void SetProvidingEnabled(bool enabled) { _providingEnabled = enabled; }

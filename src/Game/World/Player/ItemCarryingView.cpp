@@ -12,6 +12,11 @@ void ItemCarryingView::BuildView(ItemCarryingEntity& entity, Game::ItemCarrierTy
     _speed = speed;
 }
 
+bool ItemCarryingView::CanGiveItem(CarryType carryType) const
+{
+    return _entity && _entity->CanGiveItem(carryType);
+}
+
 void ItemCarryingView::TryGetItemFromSource(const GetItemFromSourceData& data)
 {
     if (_entity)

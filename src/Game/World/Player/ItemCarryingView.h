@@ -40,6 +40,7 @@ public:
     /// `speed` may be null; else it lasts as long as the entity.
     void BuildView(ItemCarryingEntity& entity, Game::ItemCarrierType carrierType, const ReactiveProperty<float>* speed);
 
+    bool CanGiveItem(CarryType carryType) const;
     void TryGetItemFromSource(const GetItemFromSourceData& data);
     void TryGiveItemToReceiver(const GiveItemToReceiverData& data);
 

@@ -147,7 +147,7 @@ void UsingNeedsPlaceState::Initialize()
     _context.ItemCarryingEntity->ClearItems();
 
     const NeedsPlaceConfig& place = _needsPlaces->GetNeedsPlaceConfig(_needsPlaceId);
-    _prisoners->StartUsingNeedsPlace({_context.Id, RoomType(), place.NeedsPlaceType});
+    _prisoners->StartUsingNeedsPlace({_context.Id, RoomType(), place.NeedsPlaceType, _needsPlaceId});
     _context.NpcMover->MoveAndRotateAsync(place.PrisonerPosition, place.PrisonerRotation, Token()).Forget();
 }
 
@@ -160,7 +160,7 @@ void UsingNeedsPlaceState::HandleEndUsing()
     _context.CurrentIndicatorType.Set(PrisonerIndicatorType::None);
     _context.CustomProgress.Set(0);
     WhenOnHisFeet([this] { _context.SetState(PrisonerStateType::MoveToCellPlace); });
-    _prisoners->FinishUsingNeedsPlace({_context.Id, RoomType()});
+    _prisoners->FinishUsingNeedsPlace({_context.Id, RoomType(), _needsPlaceId});
 }
 
 NeedsRoomType UsingNeedsPlaceState::RoomType() const

@@ -1,6 +1,7 @@
 #include "Game/Prison/Rooms/Registration/RegistrationRoomEntity.h"
 
 #include "Game/Keys/InventoryItems.h"
+#include "Game/Prison/Rooms/PayInBills.h"
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Rooms/Queues/QueueEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
@@ -12,7 +13,6 @@ namespace Game {
 
 namespace {
 
-constexpr float BillValue = 10;
 constexpr Vector3 BillDrop{0, 0.5f, 0};
 
 } // namespace
@@ -48,15 +48,7 @@ Owned<StageEntity> RegistrationRoomEntity::CreateStage(int stageIndex, SceneObje
 
 void RegistrationRoomEntity::SpawnReleaseRewardMoney(const Price& reward)
 {
-    // A bill delivers no cents. On the pile they would add up to dollars that only a restart makes real.
-    const float dollars = std::floor(reward.value);
-    const float billCount = std::ceil(dollars / BillValue);
-    if (!std::isfinite(billCount))
-        return;
-
-    const Vector3 start = _config.StackOfMoneyConfig.FirstMoneyPosition + BillDrop;
-    for (int bill = 0; bill < billCount; ++bill)
-        _stackOfMoney->CreateMoney(std::min(dollars - BillValue * bill, BillValue), start);
+    PayInBills(*_stackOfMoney, reward.value, _config.StackOfMoneyConfig.FirstMoneyPosition + BillDrop);
 }
 
 } // namespace Game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Container/Inject.h"
+#include "Engine/Scene/Component.h"
+#include "Game/Data/Map/ItemReceiverConfig.h"
+
+#include <functional>
+
+namespace Engine {
+class Collider;
+class Image;
+} // namespace Engine
+
+namespace Game {
+
+struct InventoryContent;
+
+/// The spot of an `ItemReceiverEntity`. It needs a trigger on its object.
+class ItemReceiverView final : public Component {
+public:
+    /// The config must last as long as the view.
+    void BuildView(const ItemReceiverConfig& config, Ref<SceneObject> ownerTransform,
+                   std::function<void()> onItemReceived, CarryType carryType);
+
+private:
+    void HandleContact(const Collider& other);
+
+    Ref<SceneObject> _circle;
+    /// In the circle. It shows the kind of item that is wanted, and stays as it is where any will do.
+    Ref<Image> _icon;
+    BOOST_DESCRIBE_CLASS(ItemReceiverView, (Component), (), (), (_circle, _icon))
+
+    Inject<const InventoryContent> _inventoryContent;
+    const ItemReceiverConfig* _config = nullptr;
+    Ref<SceneObject> _ownerTransform;
+    std::function<void()> _onItemReceived;
+    CarryType _carryType = CarryType::None;
+    /// In game time: the end of the cooldown.
+    double _canGiveFrom = 0;
+};
+
+/// A spot on the floor where carriers hand their items over, one by one. It begins hidden.
+class ItemReceiverEntity final : public BaseDisposable {
+public:
+    /// Items fly into `ownerTransform`; without one they vanish at once. The callback may be empty. Unless `carryType`
+    /// is given, it takes the kind that its config names.
+    ItemReceiverEntity(const ItemReceiverConfig& config, Ref<SceneObject> ownerTransform,
+                       std::function<void()> onItemReceived, std::optional<CarryType> carryType = {});
+
+    /// A hidden receiver takes nothing.
+    void SetActivatedView(bool active);
+
+private:
+    const ItemReceiverConfig _config;
+    Ref<ItemReceiverView> _view;
+};
+
+} // namespace Game

@@ -1,0 +1,23 @@
+#include "Game/Prison/Rooms/Supply/TrashBoxEntity.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scene/Template.h"
+#include "Game/Data/Map/TrashBoxConfig.h"
+#include "Game/Prison/Rooms/Supply/ItemReceiverEntity.h"
+
+namespace Game {
+
+void TrashBoxView::OpenLid()
+{
+    _animator->SetTrigger("Open");
+}
+
+TrashBoxEntity::TrashBoxEntity(const TrashBoxConfig& config)
+{
+    const auto view = Instantiate<TrashBoxView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
+    AddDisposable(Make<ItemReceiverEntity>(config.ItemReceiverConfig, view->TrashRoot(), [view] {
+        view->OpenLid();
+    })).SetActivatedView(true);
+}
+
+} // namespace Game
