@@ -35,12 +35,14 @@
 #include "Game/World/Stages/KeyUpgradeComponents.h"
 #include "Game/World/Stages/StageComponents.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
+#include "Toolkit/HalvexTools/FeatureConfigKinds.h"
 
 namespace Game {
 
 void RegisterGameTypes()
 {
     ProjectLayers::Define();
+    RegisterFeatureConfigKinds();
 
     RegisterAdsComponents();
     RegisterAirDropComponents();
