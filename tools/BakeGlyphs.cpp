@@ -1,5 +1,5 @@
-// BakeGlyphs OUTPUT [TEXT_FILE ...]: makes the distance fields of Latin-1 and of all characters in the files, each in
-// the first default font that has it, so that the game need not stop for them.
+// BakeGlyphs OUTPUT FALLBACK,FALLBACK,... [TEXT_FILE ...]: makes the distance fields of Latin-1 and of all characters in
+// the files, each in the first font that has it, so that the game need not stop for them.
 
 #include "Engine/Canvas/BakedGlyphs.h"
 #include "Engine/Canvas/Utf8.h"
@@ -7,6 +7,7 @@
 
 #include <iostream>
 #include <set>
+#include <sstream>
 
 using namespace Engine;
 
@@ -25,10 +26,11 @@ std::set<char32_t> CharactersOf(std::span<char*> files)
     return characters;
 }
 
-BakedGlyphs Bake(std::set<char32_t> missing)
+BakedGlyphs Bake(std::set<char32_t> missing, const std::string& fallbacks)
 {
     BakedGlyphs baked;
-    for (const char* name : FontFace::Defaults()) {
+    std::istringstream names(FontFace::Main + ("," + fallbacks));
+    for (std::string name; std::getline(names, name, ',');) {
         FontFace face(name);
         std::erase_if(missing, [&](char32_t character) {
             const uint32_t glyph = face.GlyphOf(character);
@@ -44,12 +46,12 @@ BakedGlyphs Bake(std::set<char32_t> missing)
 
 int main(int count, char** arguments)
 {
-    if (count < 2) {
-        std::cerr << "Usage: BakeGlyphs OUTPUT [TEXT_FILE ...]\n";
+    if (count < 3) {
+        std::cerr << "Usage: BakeGlyphs OUTPUT FALLBACK,FALLBACK,... [TEXT_FILE ...]\n";
         return 2;
     }
     try {
-        WriteFile(arguments[1], WriteBakedGlyphs(Bake(CharactersOf({arguments + 2, arguments + count}))));
+        WriteFile(arguments[1], WriteBakedGlyphs(Bake(CharactersOf({arguments + 3, arguments + count}), arguments[2])));
     } catch (const std::exception& error) {
         std::cerr << "BakeGlyphs: " << error.what() << '\n';
         return 1;

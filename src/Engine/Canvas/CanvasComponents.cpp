@@ -14,12 +14,13 @@
 #include "Engine/Canvas/SizeFitter.h"
 #include "Engine/Canvas/Text.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Canvas/VideoPlayer.h"
 
 namespace Engine {
 
 void RegisterCanvasComponents()
 {
-    RegisterComponent<RectTransform, Canvas, CanvasGroup, RectMask, Image, Text>();
+    RegisterComponent<RectTransform, Canvas, CanvasGroup, RectMask, Image, Text, VideoPlayer>();
     RegisterComponent<Button, PointerEvents, ScrollArea, InputField>();
     RegisterComponent<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
 }

@@ -3,6 +3,7 @@
 #include "Engine/Canvas/CanvasElement.h"
 #include "Engine/Canvas/Sprite.h"
 #include "Engine/Canvas/SpriteAtlas.h"
+#include "Engine/Canvas/LivePicture.h"
 
 namespace Engine {
 
@@ -21,6 +22,13 @@ void CanvasMesh::Add(const CanvasQuad& quad)
     _max = glm::max(_max, quad.corner + glm::max(quad.right, none) + glm::max(quad.up, none));
     _quads.push_back(quad);
     ++_parts.back().count;
+}
+
+Rect FittedInto(const Rect& rect, Vector2 size)
+{
+    const Vector2 room = rect.Size() / size;
+    const Vector2 half = size * std::min(room.x, room.y) / 2.f;
+    return {rect.Center() - half, rect.Center() + half};
 }
 
 CanvasPainter::CanvasPainter(CanvasMesh& mesh, SpriteAtlas& sprites, const CanvasState& state, const Sheet& sheet)
@@ -52,6 +60,13 @@ void CanvasPainter::PaintSolid(const Rect& rect, Color color)
 {
     const Sprite& white = Sprite::White();
     PaintSprite(rect, white, {white.Size() / 2.f, white.Size() / 2.f}, color);
+}
+
+void CanvasPainter::PaintLivePicture(const Rect& rect, const LivePicture& picture, Color color)
+{
+    const Vector2 upperLeft(picture.place.corner);
+    const Rect texels{upperLeft + Vector2(0, LivePicture::Side), upperLeft + Vector2(LivePicture::Side, 0)};
+    Add(rect, texels, color, CanvasQuad::Picture, static_cast<float>(picture.place.page));
 }
 
 void CanvasPainter::PaintLetter(const Rect& rect, const Rect& texels, Color color, float growthInTexels)

@@ -11,6 +11,7 @@ namespace Engine {
 class Sprite;
 class SpriteAtlas;
 struct CanvasState;
+struct LivePicture;
 
 struct DrawOrder {
     int layer = 0;
@@ -64,6 +65,9 @@ private:
     Vector3 _max;
 };
 
+/// The largest rectangle of that shape in the middle of another.
+Rect FittedInto(const Rect& rect, Vector2 size);
+
 /// What a graphic paints with. Rectangles are in the graphic's own space.
 class CanvasPainter {
 public:
@@ -80,6 +84,7 @@ public:
     /// `part` is in the sprite's pixels, from its lower left.
     void PaintSprite(const Rect& rect, const Sprite& sprite, const Rect& part, Color color);
     void PaintSolid(const Rect& rect, Color color);
+    void PaintLivePicture(const Rect& rect, const LivePicture& picture, Color color);
 
     /// `texels` are those of the glyph atlas.
     void PaintLetter(const Rect& rect, const Rect& texels, Color color, float growthInTexels = 0);

@@ -37,6 +37,7 @@ public:
     const CanvasBatch& ScreenBatch();
     const CanvasBatch& WorldBatch(const Camera& camera);
     const SpriteAtlas& Sprites() const { return _sprites; }
+    std::shared_ptr<LivePicture> TakeLivePicture() { return _sprites.TakeLivePicture(); }
 
 private:
     friend class Canvas;

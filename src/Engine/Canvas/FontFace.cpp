@@ -26,36 +26,6 @@ std::filesystem::path FileOf(const std::string& name)
 
 } // namespace
 
-std::span<const char* const> FontFace::Defaults()
-{
-    // A file is opened only for a character that all before it lack, so the likely ones come first.
-    static constexpr const char* Names[] = {"lato/Lato-Black.ttf",
-                                            "noto/NotoSans-Bold.ttf",
-                                            "noto/NotoSansSymbols-Bold.ttf",
-                                            "noto/NotoSansSymbols2-Regular.ttf",
-                                            "noto/NotoSansArabic-Bold.ttf",
-                                            "noto/NotoSansHebrew-Bold.ttf",
-                                            "noto/NotoSansThai-Bold.ttf",
-                                            "noto/NotoSansDevanagari-Bold.ttf",
-                                            "noto/NotoSansBengali-Bold.ttf",
-                                            "noto/NotoSansTamil-Bold.ttf",
-                                            "noto/NotoSansTelugu-Bold.ttf",
-                                            "noto/NotoSansGujarati-Bold.ttf",
-                                            "noto/NotoSansGurmukhi-Bold.ttf",
-                                            "noto/NotoSansKannada-Bold.ttf",
-                                            "noto/NotoSansMalayalam-Bold.ttf",
-                                            "noto/NotoSansOriya-Bold.ttf",
-                                            "noto/NotoSansSinhala-Bold.ttf",
-                                            "noto/NotoSansKhmer-Bold.ttf",
-                                            "noto/NotoSansLao-Bold.ttf",
-                                            "noto/NotoSansMyanmar-Bold.ttf",
-                                            "noto/NotoSansArmenian-Bold.ttf",
-                                            "noto/NotoSansGeorgian-Bold.ttf",
-                                            "noto/NotoSansEthiopic-Bold.ttf",
-                                            "noto/NotoSansThaana-Bold.ttf"};
-    return Names;
-}
-
 void FontFace::Closer::operator()(FT_LibraryRec_* library) const
 {
     FT_Done_FreeType(library);

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <span>
 #include <string>
 #include <vector>
 
@@ -32,8 +31,8 @@ struct DistanceField {
 /// One font file, opened when it is first asked. Lengths are shares of the font's size.
 class FontFace {
 public:
-    /// The main font, then those that stand in for it until the game chooses others.
-    static std::span<const char* const> Defaults();
+    /// The one that texts are set in.
+    static constexpr const char* Main = "lato/Lato-Black.ttf";
 
     /// A file of the content, "fonts/Title.ttf", or of the system's fonts, "noto/NotoSans-Bold.ttf".
     explicit FontFace(std::string name) : _name(std::move(name)) {}

@@ -14,39 +14,34 @@ constexpr int TallestAtlas = 8192;
 
 } // namespace
 
-Fonts::Fonts() : _packer({AtlasWidth, TallestAtlas})
+Fonts::Fonts() : _packer({AtlasWidth, TallestAtlas}) {}
+
+std::shared_ptr<FontFace> Fonts::Load(const std::string& name)
 {
-    for (const char* name : FontFace::Defaults())
-        _order.push_back(&FaceNamed(name));
+    std::shared_ptr<FontFace> face = _loaded[name].lock();
+    if (!face)
+        face = std::make_shared<FontFace>(name);
+    face->Open();
+    _loaded[name] = face;
+    return face;
 }
 
-FontFace& Fonts::FaceNamed(const std::string& name)
+void Fonts::SetFallbacks(const FontFace& font, Faces fallbacks)
 {
-    return _faces.try_emplace(name, name).first->second;
-}
-
-std::vector<std::string> Fonts::Fallbacks() const
-{
-    std::vector<std::string> names;
-    for (const FontFace* face : std::span(_order).subspan(1))
-        names.push_back(face->Name());
-    return names;
-}
-
-void Fonts::SetFallbacks(const std::vector<std::string>& names)
-{
-    std::vector order{_order.front()};
-    for (const std::string& name : names)
-        order.emplace_back(&FaceNamed(name))->Open();
-    _order = std::move(order);
+    _fallbacks[font.Name()] = std::move(fallbacks);
+    for (auto& [key, glyph] : _glyphs)
+        glyph.face = nullptr;
     _chosen.clear();
     _onChanged.Emit();
 }
 
 FontFace& Fonts::FaceFor(char32_t character)
 {
-    const auto face = std::ranges::find_if(_order, [&](FontFace* face) { return face->GlyphOf(character) != 0; });
-    return face != _order.end() ? **face : *_order.front();
+    if (_main->GlyphOf(character) == 0)
+        for (const auto& fallback : FallbacksOf(*_main))
+            if (fallback->GlyphOf(character) != 0)
+                return *fallback;
+    return *_main;
 }
 
 Glyph& Fonts::GlyphOf(char32_t character)
@@ -56,7 +51,8 @@ Glyph& Fonts::GlyphOf(char32_t character)
         FontFace& face = FaceFor(character);
         const uint32_t index = face.GlyphOf(character);
         const char32_t shown = index == 0 ? 0 : character; // all that are missing share one box
-        chosen = &_glyphs.try_emplace({&face, shown}, Glyph{&face, index, shown, face.Advance(index)}).first->second;
+        chosen = &_glyphs.try_emplace({face.Name(), shown}, Glyph{&face, index, shown, face.Advance(index)}).first->second;
+        chosen->face = &face;
     }
     return *chosen;
 }
@@ -74,7 +70,7 @@ DistanceField Fonts::FieldOf(const Glyph& glyph)
 
 void Fonts::Prepare(Glyph& glyph)
 {
-    if (std::exchange(glyph.prepared, true))
+    if (!glyph.face || std::exchange(glyph.prepared, true))
         return;
     const auto [box, distances] = FieldOf(glyph);
     if (distances.empty())

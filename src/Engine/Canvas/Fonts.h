@@ -12,6 +12,7 @@ namespace Engine {
 
 /// A character in the font that shows it. Lengths are shares of the font's size.
 struct Glyph {
+    /// Null from a change of the fallbacks until the glyph is asked for again.
     FontFace* face = nullptr;
     uint32_t index = 0;
     char32_t character = 0;
@@ -29,11 +30,16 @@ class Fonts final : public System<Fonts> {
 public:
     static constexpr int AtlasWidth = 2048;
 
+    using Faces = std::vector<std::shared_ptr<FontFace>>;
+
     Fonts();
 
-    /// Named as for `FontFace`, and asked in their order. Throws, and changes nothing, if one can't be opened.
-    std::vector<std::string> Fallbacks() const;
-    void SetFallbacks(const std::vector<std::string>& names);
+    /// Named as for `FontFace`. A font is in memory once, for as long as anybody holds it. Throws if it can't be opened.
+    std::shared_ptr<FontFace> Load(const std::string& name);
+
+    /// Those that are asked, in their order, for what a font lacks. At first there are none.
+    const Faces& FallbacksOf(const FontFace& font) { return _fallbacks[font.Name()]; }
+    void SetFallbacks(const FontFace& font, Faces fallbacks);
     const Subject<>& OnChanged() const { return _onChanged; }
 
     /// The main font's empty box if no font has it. The glyph lasts as long as the fonts.
@@ -49,14 +55,15 @@ public:
     std::pair<int, int> TakeChangedRows() { return std::exchange(_changedRows, {}); }
 
 private:
-    FontFace& FaceNamed(const std::string& name);
     FontFace& FaceFor(char32_t character);
     DistanceField FieldOf(const Glyph& glyph);
 
-    std::map<std::string, FontFace> _faces;
-    /// The main font first.
-    std::vector<FontFace*> _order;
-    std::map<std::pair<const FontFace*, char32_t>, Glyph> _glyphs;
+    std::shared_ptr<FontFace> _main = std::make_shared<FontFace>(FontFace::Main);
+    // All three by the font's name.
+    std::map<std::string, std::weak_ptr<FontFace>> _loaded{{FontFace::Main, _main}};
+    std::map<std::string, Faces> _fallbacks;
+    std::map<std::pair<std::string, char32_t>, Glyph> _glyphs;
+
     std::unordered_map<char32_t, Glyph*> _chosen;
     Subject<> _onChanged{*this};
 

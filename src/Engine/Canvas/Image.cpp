@@ -8,13 +8,6 @@ namespace Engine {
 
 namespace {
 
-Rect FittedInto(const Rect& rect, Vector2 size)
-{
-    const Vector2 room = rect.Size() / size;
-    const Vector2 half = size * std::min(room.x, room.y) / 2.f;
-    return {rect.Center() - half, rect.Center() + half};
-}
-
 /// One of the nine parts into which `inner` divides `outer`.
 Rect Slice(const Rect& outer, const Rect& inner, int column, int row)
 {

@@ -3,11 +3,13 @@
 #include "Engine/Canvas/ShelfPacker.h"
 
 #include <deque>
+#include <memory>
 #include <unordered_map>
 
 namespace Engine {
 
 class Sprite;
+struct LivePicture;
 
 /// Gives every sprite that is drawn a place on the pages of one texture, so that a whole screen is one draw call.
 class SpriteAtlas {
@@ -21,6 +23,7 @@ public:
     static constexpr int Margin = 1 << (Levels - 1);
 
     struct Place {
+        /// Null for a `LivePicture`.
         const Sprite* sprite;
         int page;
         /// Of the sprite itself, from the page's upper left.
@@ -36,10 +39,17 @@ public:
     const std::deque<Place>& Places() const { return _places; }
     int PageCount() const { return static_cast<int>(_pages.size()); }
 
+    /// One that nobody else holds.
+    std::shared_ptr<LivePicture> TakeLivePicture();
+    const std::vector<std::shared_ptr<LivePicture>>& LivePictures() const { return _livePictures; }
+
 private:
+    Place Allot(const Sprite* sprite, glm::ivec2 size);
+
     std::vector<ShelfPacker> _pages;
     std::deque<Place> _places;
     std::unordered_map<const Sprite*, const Place*> _bySprite;
+    std::vector<std::shared_ptr<LivePicture>> _livePictures;
 };
 
 } // namespace Engine

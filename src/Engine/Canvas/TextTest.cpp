@@ -64,16 +64,6 @@ TEST_F(TextTest, CapitalsStandInTheMiddle)
     EXPECT_LT(glm::distance(Vector2(quad.corner + (quad.right + quad.up) / 2.f), MiddleOf("Label")), 3);
 }
 
-TEST_F(TextTest, TheDefaultFontsCoverOtherScripts)
-{
-    Show(R"("Label": {"Text": {}})");
-    Fonts& fonts = Fonts::Current();
-
-    for (const char32_t character : std::u32string_view(U"жλمשกकதაա"))
-        EXPECT_NE(fonts.GlyphOf(character).index, 0u) << static_cast<uint32_t>(character);
-    EXPECT_EQ(fonts.GlyphOf(U'\U0010FFFD').index, 0u); // opens them all
-}
-
 TEST_F(TextTest, ASizeThatCouldNeverShrinkToFitIsRefused)
 {
     Show(R"("Label": {"Text": {"text": "Two words", "wraps": true}})");
@@ -84,15 +74,18 @@ TEST_F(TextTest, ASizeThatCouldNeverShrinkToFitIsRefused)
 TEST_F(TextTest, NewFallbacksReachTheLabelsThatAreShown)
 {
     Fonts& fonts = Fonts::Current();
-    fonts.SetFallbacks({});
     Show(R"("Label": {"Text": {"text": "שלום"}})");
     const float asBoxes = Get<Text>("Label").PreferredSize().x;
 
-    fonts.SetFallbacks({"noto/NotoSansHebrew-Bold.ttf"});
+    fonts.SetFallbacks(*fonts.Load(FontFace::Main), {fonts.Load("noto/NotoSansHebrew-Bold.ttf")});
 
     EXPECT_NE(Get<Text>("Label").PreferredSize().x, asBoxes);
-    EXPECT_THAT(ErrorOf([&] { fonts.SetFallbacks({"Missing.ttf"}); }), testing::HasSubstr("Missing.ttf"));
-    EXPECT_THAT(fonts.Fallbacks(), testing::ElementsAre("noto/NotoSansHebrew-Bold.ttf"));
+    EXPECT_THAT(ErrorOf([&] { fonts.Load("Missing.ttf"); }), testing::HasSubstr("Missing.ttf"));
+
+    // The font goes before any of its letters was drawn.
+    fonts.SetFallbacks(*fonts.Load(FontFace::Main), {});
+    EXPECT_FALSE(canvases.ScreenBatch().quads.empty());
+    EXPECT_EQ(Get<Text>("Label").PreferredSize().x, asBoxes);
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Window/Screen.h"
+#include "Engine/Canvas/LivePicture.h"
 
 #include <epoxy/gl.h>
 
@@ -70,9 +71,9 @@ std::vector<uint8_t> Halved(const std::vector<uint8_t>& texels, glm::ivec2 size)
 }
 
 // The smaller levels are made here: OpenGL could only make them for all pages at once.
-void SendSprite(const SpriteAtlas::Place& place)
+void Send(const Bitmap& picture, const SpriteAtlas::Place& place)
 {
-    std::vector<uint8_t> texels = Padded(Bitmap::Load(place.sprite->Path()), place.paddedSize);
+    std::vector<uint8_t> texels = Padded(picture, place.paddedSize);
     for (int level = 0; level < SpriteAtlas::Levels; ++level) {
         const glm::ivec2 corner = (place.corner - SpriteAtlas::Margin) >> level;
         const glm::ivec2 size = place.paddedSize >> level;
@@ -152,8 +153,13 @@ void CanvasPass::BindSprites()
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, SpriteAtlas::Levels - 1);
         SetFilters(GL_TEXTURE_2D_ARRAY, GL_LINEAR_MIPMAP_LINEAR);
     }
-    for (; _spritesSent < atlas.Places().size(); ++_spritesSent)
-        Guarded("Loading a sprite", [&] { SendSprite(atlas.Places()[_spritesSent]); });
+    for (; _spritesSent < atlas.Places().size(); ++_spritesSent) {
+        const SpriteAtlas::Place& place = atlas.Places()[_spritesSent];
+        Guarded("Loading a sprite", [&] { Send(Bitmap::Load(place.sprite->Path()), place); });
+    }
+    for (const auto& picture : atlas.LivePictures())
+        if (std::exchange(picture->hasChanged, false) || needsRoom)
+            Send(picture->pixels, picture->place);
 }
 
 void CanvasPass::BindGlyphs()

@@ -26,11 +26,20 @@ struct FontAssetSettings {
     /// For languages without a setting of their own.
     std::vector<AssetLink<FontFace>> DefaultAssets;
     std::vector<LanguageSetting> LanguageSettings;
+
+    /// Of two settings for one language, the first counts.
+    const std::vector<AssetLink<FontFace>>& GetSetting(Lumeno::LumenoLanguage language) const
+    {
+        for (const LanguageSetting& setting : LanguageSettings)
+            if (setting.Language == language)
+                return setting.FontAssets;
+        return DefaultAssets;
+    }
 };
 BOOST_DESCRIBE_STRUCT(FontAssetSettings, (), (MainAsset, DefaultAssets, LanguageSettings))
 
 struct FontsSwitcherConfig {
-    /// Whether fonts are switched on the desktop too.
+    /// For an editor that runs the game. The desktop is a device like any other, and always switches.
     bool EnableInEditor = false;
     std::vector<FontAssetSettings> Settings;
 };
