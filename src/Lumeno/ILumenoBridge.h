@@ -65,6 +65,10 @@ public:
     virtual void trackRewardedOffer(Text place, Text extra, int eventLimit) = 0;
     virtual float getBackgroundBannerSize() = 0;
 
+    /// The catalogue of the publisher's apps: a way into it is shown, and it is opened.
+    virtual void trackKorvCatalogueOffer(Text placement) = 0;
+    virtual void showKorvCatalogue(Text placement, Text params) = 0;
+
     virtual void trackEvent(Text name, int64_t param1, int64_t param2, int64_t param3, int64_t param4, Text extra1,
                             Text extra2, Text tag, Context context) = 0;
     virtual void trackLevelStarted(int level, int64_t score, int number, Text extra1, Text extra2, Text tag,

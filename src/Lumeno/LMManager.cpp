@@ -9,6 +9,8 @@
 #include "Lumeno/BridgeRecords.h"
 #include "Lumeno/LMUtils.h"
 #include "Lumeno/LumenoBridgeCallbacks.h"
+#include "Lumeno/Promotion/CrossPromo.h"
+#include "Lumeno/Promotion/CrossPromoService.h"
 
 namespace Lumeno {
 
@@ -51,7 +53,10 @@ int64_t TimestampOf(const std::string& body)
 
 } // namespace
 
-LMManager::LMManager(ILumenoBridge& bridge) : _bridge(bridge) {}
+LMManager::LMManager(ILumenoBridge& bridge) : _bridge(bridge)
+{
+    AddDisposable(Make<CrossPromoService>());
+}
 
 void LMManager::Initialize(std::unique_ptr<LumenoConfig> config)
 {
@@ -152,6 +157,8 @@ void LMManager::UpdateInitState(int stage, float progress)
     if (state == EInitState::Done && _initCount > 1)
         LMUtils::HandleError(fmt::format("Lumeno.init() method was called {} times.", _initCount));
     _initState = state;
+    if (state == EInitState::Done)
+        CrossPromo::Init();
 }
 
 void LMManager::OnRemoteConfigUpdated(const std::string& path)

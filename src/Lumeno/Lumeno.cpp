@@ -6,6 +6,7 @@
 #include "Lumeno/LMManager.h"
 #include "Lumeno/LMUtils.h"
 #include "Lumeno/RuntimeInfo.h"
+#include "Lumeno/Promotion/LumenoInterstitialCirclePopup.h"
 
 namespace Lumeno {
 
@@ -216,6 +217,16 @@ bool showInterstitial(Text place)
 bool showInterstitial(BaseDisposable& owner, Text place, std::function<void()> onClose)
 {
     return Manager().ShowInterstitial(place, While(owner, std::move(onClose)));
+}
+
+bool showInterstitialWithPopup(BaseDisposable& owner, Text place, std::function<void()> onClose, int countdown)
+{
+    return LMUtils::Shielded([&] {
+        auto& popup = LumenoInterstitialCirclePopup::GetInstance();
+        const bool wasFree = !popup.IsShowing();
+        popup.ShowPopup(place, While(owner, std::move(onClose)), countdown);
+        return wasFree;
+    });
 }
 
 void showRewarded(BaseDisposable& owner, Text place, std::function<void(bool)> onClose)

@@ -90,6 +90,11 @@ bool isRewardedAvailable(Text place);
 bool showInterstitial(Text place);
 bool showInterstitial(Engine::BaseDisposable& owner, Text place, std::function<void()> onClose);
 
+/// Counts down on the screen, for so many seconds or else for the remote delay, and then does as `showInterstitial`.
+/// Returns false if another countdown runs.
+bool showInterstitialWithPopup(Engine::BaseDisposable& owner, Text place, std::function<void()> onClose,
+                               int countdown = 0);
+
 /// `onClose` is told once whether the reward was earned: inside the call, if there is no ad.
 void showRewarded(Engine::BaseDisposable& owner, Text place, std::function<void(bool rewarded)> onClose);
 

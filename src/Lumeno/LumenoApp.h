@@ -19,9 +19,10 @@ class LocalBridge;
 class LumenoApp final : public Engine::BaseDisposable {
 public:
     static constexpr const char* AppKey = "qwardnx";
+    static constexpr const char* ApplicationId = "warden";
 
-    /// Without a host, none is contacted. See `LumenoConfig::liveRuntimeHost`.
-    explicit LumenoApp(std::string liveRuntimeHost = "");
+    /// Without a host, none is contacted. See `LumenoConfig`.
+    explicit LumenoApp(std::string liveRuntimeHost = "", std::string promotionHost = "");
 
     AnalyticsLog& Analytics() const;
 

@@ -47,6 +47,10 @@ struct LumenoConfig {
 
     /// Where the server's time is asked for, as in "https://live.example.com". If empty, the device's time stands in.
     std::string liveRuntimeHost;
+    /// Where the apps to promote are asked for. If empty, none are.
+    std::string promotionHost;
+    /// Tells that host which app is asking.
+    std::string applicationId;
 
     /// `Unknown` leaves the choice to the system's settings.
     LumenoLanguage overrideSystemLanguage = LumenoLanguage::Unknown;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Files.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Net/Url.h"
 
 namespace Lumeno::PublisherLinks {
 
@@ -23,6 +24,12 @@ std::string PrivacyPolicy()
 std::string Support()
 {
     return LinkOf("support");
+}
+
+std::string StorePage(std::string_view appStoreId)
+{
+    const std::string beforeId = LinkOf("storePage");
+    return beforeId.empty() ? "" : beforeId + Engine::PercentEncode(appStoreId);
 }
 
 } // namespace Lumeno::PublisherLinks

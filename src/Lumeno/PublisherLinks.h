@@ -8,5 +8,7 @@ namespace Lumeno::PublisherLinks {
 
 std::string PrivacyPolicy();
 std::string Support();
+/// Of another app, in the platform's store.
+std::string StorePage(std::string_view appStoreId);
 
 } // namespace Lumeno::PublisherLinks

@@ -86,6 +86,16 @@ float LocalBridge::getBackgroundBannerSize()
     return 0;
 }
 
+void LocalBridge::trackKorvCatalogueOffer(Text placement)
+{
+    Track({.name = "catalogue_offer"}, placement);
+}
+
+void LocalBridge::showKorvCatalogue(Text placement, Text params)
+{
+    Track({.name = "catalogue_show"}, placement, params); // the desktop has no such screen
+}
+
 void LocalBridge::trackEvent(Text name, int64_t param1, int64_t param2, int64_t param3, int64_t param4, Text extra1,
                              Text extra2, Text tag, Context context)
 {

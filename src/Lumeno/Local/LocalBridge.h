@@ -31,6 +31,8 @@ public:
     void trackInterstitialOffer(Text place, Text extra) override;
     void trackRewardedOffer(Text place, Text extra, int eventLimit) override;
     float getBackgroundBannerSize() override;
+    void trackKorvCatalogueOffer(Text placement) override;
+    void showKorvCatalogue(Text placement, Text params) override;
     void trackEvent(Text name, int64_t param1, int64_t param2, int64_t param3, int64_t param4, Text extra1, Text extra2,
                     Text tag, Context context) override;
     void trackLevelStarted(int level, int64_t score, int number, Text extra1, Text extra2, Text tag,

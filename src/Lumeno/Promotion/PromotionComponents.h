@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Lumeno {
+
+void RegisterPromotionComponents();
+
+} // namespace Lumeno
