@@ -5,22 +5,21 @@ The forms of the records are checked by their reader, in the game's tests.
 import re
 from collections import Counter
 
+import marks
 import tutorial
 from files import suggest
 
 FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+\.\w+")
+TEXT_KEY = re.compile(r"\w+_\w+")
 
 # What the texts under these members of a section must name. "A.B" is a member B inside a member A.
+# Those that name texts stand in marks.json.
 MEMBERS = {
     "item": """id Rewards.ID Reward.ID RewardId RewardType ResourceItem ResultResource OutputItemId InventoryItem
                ItemsCounterSorting ItemsExpeditionSorting ExcludeFromBoxItems TriggerResourceIds
                InventoryItemID Steps.ItemId""",
     "item or carried kind": "InputItemId",
     "sound": "PickUpSound HitSound WorkSound PlayerInteractionSound",
-    "text": """Title NameLocalization OfferNameLocalization UpgradeLocalizationKey AvailableNames TooltipText NameKey
-               LocalizedName LocalizedDescription DescriptionText Description SlotName Header LocalizationKey
-               HeaderTextKey DescriptionTextKey TagLocalization DialogLocalization ChapterLocalization
-               TitleText""",
     "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
                            DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
                            EnableAfterTutorialStep ShowAfterTutorialStep TutorialID""",
@@ -53,11 +52,11 @@ def worded(place):
     return "".join(f"[{step}]" if isinstance(step, int) else f".{step}" for step in place).lstrip(".")
 
 
-def kind_at(place):
+def kind_at(place, kinds):
     *outer, member = [step for step in place if isinstance(step, str)]
     for name in (*(f"{parent}.{member}" for parent in reversed(outer)), member):
-        if name in KIND_OF_MEMBER:
-            return KIND_OF_MEMBER[name]
+        if name in kinds:
+            return kinds[name]
     return None
 
 
@@ -95,15 +94,27 @@ def known_names(content):
     }
 
 
-def unknown_names(path, content, known):
-    by_member = not path.startswith("levels/")  # they give the same members other meanings
+def unknown_names(path, content, known, kinds):
+    by_member = not path.startswith(
+        "levels/"
+    )  # they give the same members other meanings
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
                 near = content.list(text.partition("/")[0])
                 yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
-        elif text and by_member and (kind := kind_at(place)) and text not in known[kind]:
+        elif (
+            text and by_member and (kind := kind_at(place, kinds)) and text not in known[kind]
+        ):
             yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
+
+
+def unknown_texts_of_templates(content, known, kinds):
+    """A label may also be given its very words, which are told from a key by their looks."""
+    for path in content.list("templates/"):
+        for place, text in texts_in(content.read(path)) if path.endswith(".json") else ():
+            if TEXT_KEY.fullmatch(text) and place[-1] in kinds and text not in known["text"]:
+                yield f"{path}: {worded(place)}: '{text}' is no text. {suggest(text, known['text'])}"
 
 
 def repeated_ids(known):
@@ -131,6 +142,8 @@ def unswitched_offers(content, known):
 
 def faults(content):
     known = known_names(content)
+    texts = dict.fromkeys(marks.text_members(content), "text")
+    kinds = KIND_OF_MEMBER | texts
     paths = [
         path
         for folder in ("sections/", "provider/", "publisher/", "levels/", "keys.json")
@@ -138,7 +151,8 @@ def faults(content):
         if path.endswith(".json") and not path.endswith(".base.json")
     ]
     return [
-        *(fault for path in paths for fault in unknown_names(path, content, known)),
+        *(fault for path in paths for fault in unknown_names(path, content, known, kinds)),
+        *unknown_texts_of_templates(content, known, texts),
         *repeated_ids(known),
         *unswitched_offers(content, known),
     ]

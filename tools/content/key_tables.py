@@ -6,6 +6,7 @@ import re
 from itertools import takewhile
 from pathlib import PurePosixPath
 
+import marks
 from files import ContentError
 
 NOTICE = "// Written by tools/content. Change the content, not this file.\n#pragma once\n"
@@ -29,25 +30,12 @@ def constants(table, values, name_of=str, array="All"):
 
 
 def tables(content, plan):
-    def section(name):
-        return content.read(f"sections/{name}.json")
-
-    keys, audio, workers = (
-        content.read("keys.json"),
-        section("Audio"),
-        section("Workers"),
-    )
+    keys = content.read("keys.json")
     last_text = keys["LastTextOfLocalizationKeys"]
     labels = sorted(content.read("catalogue.json"))
     load_labels = [label for label in labels if label.startswith("Load_")]
-    plain = {
-        "InventoryItems": [item["ItemId"] for item in section("Inventory")["Items"]],
-        "Sounds": audio["Sounds"],
-        "Music": audio["Music"],
-        "Ambient": audio["Ambient"],
-        "GroupWorkerIds": workers["GroupWorkers"],
-        "ProductionWorkerIds": workers["ProductionWorkers"],
-        "TutorialLines": section("Tutorials")["Lines"],
+    plain = marks.key_tables(content) | {
+        "TutorialLines": content.read("sections/Tutorials.json")["Lines"]
     }
     return {table: constants(table, values) for table, values in plain.items()} | {
         "AdsPlacements": "".join(

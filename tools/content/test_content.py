@@ -50,6 +50,16 @@ class ContentToolTest(unittest.TestCase):
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [
             (
+                "marks.json",
+                lambda marks: marks["LocalizationSelectorAttribute"].update({"InventoryItem.ItemId": {}}),
+                "sections/Inventory.json: Items[0].ItemId: 'Dollar' is no text.",
+            ),
+            (
+                "templates/Base/Label.json",
+                lambda label: label["LocalizedText"].update(localizationString="button_yess"),
+                "templates/Base/Label.json: LocalizedText.localizationString: 'button_yess' is no text. Closest: button_yes",
+            ),
+            (
                 "sections/Mine.base.json",
                 lambda mine: mine.update(IconLink="sprites/icons/ResCoper.png"),
                 "sections/Mine.json: IconLink: There is no file 'sprites/icons/ResCoper.png'. "

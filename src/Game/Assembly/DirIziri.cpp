@@ -56,7 +56,8 @@ constexpr SectionInfo Section(const char* name)
             [](DirIziri& root, std::string_view text, std::string_view source, const ReadSettings& settings) {
                 Read(root.*Member, text, source, settings);
             },
-            [](ContainerBuilder& builder, const DirIziri& root) { builder.Instance(root.*Member); }};
+            [](ContainerBuilder& builder, const DirIziri& root) { builder.Instance(root.*Member); },
+            TypeOf<std::remove_cvref_t<decltype(*(std::declval<DirIziri>().*Member))>>};
 }
 
 constexpr SectionInfo Sections[] = {

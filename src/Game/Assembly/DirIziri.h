@@ -11,6 +11,7 @@
 namespace Engine {
 class ContainerBuilder;
 struct ReadSettings;
+struct Type;
 } // namespace Engine
 
 namespace Game {
@@ -96,6 +97,8 @@ struct SectionInfo {
     /// On any thread. Throws a `JsonError` that names `source`, and then leaves the root as it was.
     void (*read)(DirIziri& root, std::string_view text, std::string_view source, const ReadSettings& settings);
     void (*registerIn)(ContainerBuilder& builder, const DirIziri& root);
+    /// Of its record.
+    const Engine::Type& (*type)();
 };
 
 /// In the order of loading. The first call registers the kinds of their records, so the main thread makes it.

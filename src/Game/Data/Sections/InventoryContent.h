@@ -10,6 +10,7 @@
 
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 namespace Game {
@@ -33,6 +34,9 @@ struct InventoryContent {
     std::vector<std::string> ItemsCounterSorting;
     /// Item ids, in the order of the rewards in the popups of expeditions.
     std::vector<std::string> ItemsExpeditionSorting;
+
+    /// Both orders under one heading, for a tool that edits the section.
+    auto CounterSorting() { return std::tie(ItemsCounterSorting, ItemsExpeditionSorting); }
 
     /// Null for an unknown id. All other lookups throw.
     const InventoryItem* GetItemInfo(std::string_view item) const;

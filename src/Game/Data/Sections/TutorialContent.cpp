@@ -2,6 +2,7 @@
 
 #include "Engine/Core/NumberFormat.h"
 #include "Game/Data/Sections/ShowNewChapterStep.h"
+#include "Game/Data/Sections/QuestConfigs.h"
 
 #include <fmt/core.h>
 
@@ -41,6 +42,12 @@ const IActivateQuestStep* TutorialSegmentConfig::FirstQuestStepOrNull() const
             return quest;
     }
     return nullptr;
+}
+
+AssetLink<Sprite> TutorialSegmentConfig::SpriteForChain() const
+{
+    const IActivateQuestStep* step = FirstQuestStepOrNull();
+    return step && step->GetQuest() ? step->GetQuest()->IconLink : AssetLink<Sprite>();
 }
 
 std::vector<const TutorialSegmentConfig*> TutorialLine::Segments() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Data/Sections/TutorialStepConfig.h"
+#include "Toolkit/AssetResources/AssetLink.h"
 
 #include <boost/describe.hpp>
 
@@ -39,6 +40,9 @@ struct TutorialSegmentConfig {
 
     /// It decides on which level the segment is played.
     const IActivateQuestStep* FirstQuestStepOrNull() const;
+
+    /// Its picture in a tool that lists the segments: the icon of its quest, or a link to nothing.
+    AssetLink<Sprite> SpriteForChain() const;
 
     /// A remote text may list null, which no reader expects.
     void AfterRead()
