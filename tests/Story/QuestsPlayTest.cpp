@@ -398,6 +398,24 @@ TEST_F(QuestsPlayTest, TheFingerOnAMissingGoodGoesAtTheTapAndGivesTheCardBack)
     EXPECT_TRUE(Resolve<NavigationService>().IsNavigationInProgress());
 }
 
+TEST_F(QuestsPlayTest, TheFingerPassesOverAGoodThatCannotBeSearchedForYet)
+{
+    ASSERT_FALSE(Resolve<InventoryService>().IsSearchable("ResScrap"));
+    const auto quest = Open<TutorialControlledQuest>(NewQuest<TutorialControlledQuestConfig>("quest_car_wait"));
+    quest->SetQuestCustomData(std::make_shared<QuestCostData>(Cost{{"ResScrap", 5}, {"Dollar", 1500}}));
+    ShowFingerOnQuestResourcesStep step;
+    step.Target = FirstCell;
+    step.TargetStage = 1;
+
+    const Task<> playing = ProcessorOf(step).ProcessAsync({});
+    RunSeconds(2);
+    EXPECT_TRUE(Resolve<UiTutorialOverlayService>().HasOverlay());
+
+    Give("Dollar", 1500);
+    RunUntilDone(playing);
+    EXPECT_FALSE(Resolve<UiTutorialOverlayService>().HasOverlay());
+}
+
 TEST_F(QuestsPlayTest, APriceThatIsTooHighLeadsToThePhotoCamera)
 {
     Give("Dollar", -Resolve<InventoryService>().GetBalance("Dollar"));

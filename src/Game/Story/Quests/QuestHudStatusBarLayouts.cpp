@@ -76,7 +76,7 @@ void QuestHudStatusBarLayoutResources::Deinitialize()
 QuestHudStatusBarLayoutResources::Cell QuestHudStatusBarLayoutResources::GetFirstNotEnoughCell() const
 {
     for (const CellComplex& cells : _cells) {
-        if (!cells.Main.Visual->IsEnough())
+        if (!cells.Main.Visual->IsEnough() && _inventoryService->IsSearchable(cells.Main.ItemId))
             return cells.Main;
     }
     return {};

@@ -96,7 +96,7 @@ public:
     void Initialize(const QuestCustomDataBase& data) override;
     void Deinitialize() override;
 
-    /// Empty if the player has enough of everything.
+    /// Empty if the player has enough of everything that can be searched for. The others' cells take no taps.
     Cell GetFirstNotEnoughCell() const;
 
 private:
