@@ -7,6 +7,7 @@
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialOptions.h"
 #include "Support/FullPrison.h"
+#include "Support/OldSaves.h"
 
 namespace Game {
 
@@ -23,7 +24,10 @@ BenchmarkGame::BenchmarkGame(Save save) : _save(save)
     const FrameLoop loop({});
     const auto folder = Make<DataFolder>(_data.Path());
     const auto preferences = Make<Preferences>(*folder);
-    SaveFullPrison(*preferences, Inmates);
+    if (save == Save::OfVersion_1_8_0)
+        SaveOldVersion(*preferences, "1.8.0");
+    else
+        SaveFullPrison(*preferences, Inmates);
 }
 
 void BenchmarkGame::Start()

@@ -15,6 +15,8 @@ public:
         None,
         /// All is built, and 80 beds are taken.
         FullPrison,
+        /// The oldest that is not wiped.
+        OfVersion_1_8_0,
     };
 
     explicit BenchmarkGame(Save save = Save::None);

@@ -36,6 +36,7 @@ void Once(benchmark::internal::Benchmark* benchmark)
 }
 BENCHMARK_CAPTURE(StartToGameplay, NewGame, BenchmarkGame::Save::None)->Apply(Once);
 BENCHMARK_CAPTURE(StartToGameplay, FullPrison, BenchmarkGame::Save::FullPrison)->Apply(Once);
+BENCHMARK_CAPTURE(StartToGameplay, Migrated, BenchmarkGame::Save::OfVersion_1_8_0)->Apply(Once);
 
 } // namespace
 } // namespace Game

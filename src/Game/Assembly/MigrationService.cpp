@@ -6,17 +6,12 @@
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Toolkit/HalvexTools/ApplicationVersionCheckTool.h"
+#include "Game/Assembly/Migrators/VersionMigrators.h"
 
 namespace Game {
 namespace {
 
 using ApplicationVersionCheckTool::EmptyVersion;
-
-// NOT BUILT YET: the migrators for 1.7.0 to 1.18.0.
-MigrationService::Migrators VersionMigrators()
-{
-    return {};
-}
 
 // An update may have changed or removed the expedition that the player was in.
 void MigrateGameMode(CustomPrefs& customPrefs)
@@ -26,8 +21,23 @@ void MigrateGameMode(CustomPrefs& customPrefs)
 
 } // namespace
 
-MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta)
-    : MigrationService(customPrefs, sessionMeta, VersionMigrators(), ApplicationVersionCheckTool::GetCurrentVersion())
+MigrationService::Migrators MigrationService::VersionMigrators(const LevelsContent& levels)
+{
+    Migrators migrators;
+    migrators.push_back(std::make_unique<VersionMigrator_1_7_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_8_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_9_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_11_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_12_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_13_0>(levels));
+    migrators.push_back(std::make_unique<VersionMigrator_1_15_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_16_0>());
+    migrators.push_back(std::make_unique<VersionMigrator_1_18_0>());
+    return migrators;
+}
+
+MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, const LevelsContent& levels)
+    : MigrationService(customPrefs, sessionMeta, VersionMigrators(levels), ApplicationVersionCheckTool::GetCurrentVersion())
 {
 }
 

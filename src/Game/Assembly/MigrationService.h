@@ -8,6 +8,7 @@
 namespace Game {
 
 class SessionMetaService;
+struct LevelsContent;
 
 /// Brings saves that an older version wrote up to the running one. Each migrator's writes and its version stamp are
 /// one commit: after a failure or a kill, the saves are wholly of one version.
@@ -18,9 +19,12 @@ public:
     static constexpr std::string_view APP_VERSION_SAVE_KEY = "ApplicationVersion";
 
     /// With the game's migrators and its version.
-    MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta);
+    MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, const LevelsContent& levels);
     /// `migrators` go from the oldest to the newest.
     MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, Migrators migrators, Version current);
+
+    /// The game's, from the oldest to the newest.
+    static Migrators VersionMigrators(const LevelsContent& levels);
 
     /// The start-up step, before anybody reads the game's records. Passes on what a migrator throws.
     void Initialize();

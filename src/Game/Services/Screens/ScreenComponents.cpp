@@ -9,6 +9,7 @@
 #include "Game/Services/Screens/SystemPopups.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/VersionUpdatePopup.h"
+#include "Game/Services/Screens/ProgressWipePopup.h"
 
 namespace Game {
 
@@ -19,7 +20,7 @@ void RegisterScreenComponents()
                  ColorTweenSettings, ShakePositionTweenSettings>();
     RegisterComponent<DynamicElement, DynamicElementsSequence, UIRoots, LocalizedText, ProgressBarView,
                       ButtonSoundBehaviour, ButtonScaleBehaviour, LoadingScreenView, LoadingSubView, SupportButtonView,
-                      VersionUpdatePopup>();
+                      ProgressWipePopup, VersionUpdatePopup>();
     RegisterComponent<ChoiceConfirmationPopup, NoInternetPopup, WarningInstructionSetPopup, WarningSingleTextPopup>();
 }
 
