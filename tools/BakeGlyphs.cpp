@@ -1,5 +1,5 @@
-// BakeGlyphs OUTPUT FALLBACK,FALLBACK,... [TEXT_FILE ...]: makes the distance fields of Latin-1 and of all characters in
-// the files, each in the first font that has it, so that the game need not stop for them.
+// BakeGlyphs OUTPUT FALLBACK,FALLBACK,... [TEXT_FILE ...]: makes the distance fields of Latin-1 and of all characters
+// in the files, each in the first font that has it, so that the game need not stop for them.
 
 #include "Engine/Canvas/BakedGlyphs.h"
 #include "Engine/Canvas/Utf8.h"

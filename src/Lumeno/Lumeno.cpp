@@ -5,8 +5,8 @@
 #include "Engine/Records/Json.h"
 #include "Lumeno/LMManager.h"
 #include "Lumeno/LMUtils.h"
-#include "Lumeno/RuntimeInfo.h"
 #include "Lumeno/Promotion/LumenoInterstitialCirclePopup.h"
+#include "Lumeno/RuntimeInfo.h"
 
 namespace Lumeno {
 

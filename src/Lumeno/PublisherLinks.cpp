@@ -1,8 +1,8 @@
 #include "Lumeno/PublisherLinks.h"
 
 #include "Engine/Core/Files.h"
-#include "Engine/Records/Json.h"
 #include "Engine/Net/Url.h"
+#include "Engine/Records/Json.h"
 
 namespace Lumeno::PublisherLinks {
 

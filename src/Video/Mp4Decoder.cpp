@@ -27,7 +27,8 @@ public:
     float Aspect() const override
     {
         const AVRational pixel = _frame->sample_aspect_ratio;
-        return static_cast<float>(_frame->width * (pixel.num > 0 && pixel.den > 0 ? av_q2d(pixel) : 1) / _frame->height);
+        return static_cast<float>(_frame->width * (pixel.num > 0 && pixel.den > 0 ? av_q2d(pixel) : 1) /
+                                  _frame->height);
     }
 
     std::optional<double> NextFrame() override

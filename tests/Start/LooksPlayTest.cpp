@@ -26,7 +26,8 @@ TEST_F(LooksPlayTest, TheLettersOfAChosenLanguageComeWithTheNextStart)
     StartAndLoad();
     EXPECT_EQ(Fonts::Current().GlyphOf(U'新').index, 0u);
 
-    for (const auto& [language, letter] : {std::pair(LumenoLanguage::Japanese, U'新'), {LumenoLanguage::Korean, U'새'}}) {
+    for (const auto& [language, letter] :
+         {std::pair(LumenoLanguage::Japanese, U'新'), {LumenoLanguage::Korean, U'새'}}) {
         Lumeno::LMManager::Instance().ChangeLanguage(language);
         Preferences::Current().SetString("ProgressWipe", R"({"ShouldShowProgressWipePopup": true})");
         Restart();

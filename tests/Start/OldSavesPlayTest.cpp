@@ -35,9 +35,7 @@ struct OldSavesPlayTest : OldSavesFixture {
         EXPECT_FALSE(IsWipeTold());
         player.PlayUntil(
             "the first cell is bought",
-            [this] {
-                return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "unlock_1_1_Cell_1_1");
-            },
+            [this] { return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "unlock_1_1_Cell_1_1"); },
             40);
     }
 
@@ -110,8 +108,9 @@ TEST_F(OldSavesPlayTest, KeysOfSingleObjectsBecomeRecords)
 
     RunUntilGameplay();
     const int price = Resolve<UpgradesV2Content>().GetStage("1_1_Cell_1", 0).UpgradePrice->GetValueByIdOrZero("Dollar");
-    EXPECT_THAT(saved["UpgradesSave_v2"],
-                HasSubstr(fmt::format(R"("Spent":{{"1_1_Cell_1":{{"Price":[{{"id":"Dollar","value":{}.0}})", price - 10)));
+    EXPECT_THAT(
+        saved["UpgradesSave_v2"],
+        HasSubstr(fmt::format(R"("Spent":{{"1_1_Cell_1":{{"Price":[{{"id":"Dollar","value":{}.0}})", price - 10)));
     ExpectHeGoesOnWithHisMoney();
     EXPECT_EQ(Resolve<InventoryService>().GetBalance("Gem"), 15);
 }

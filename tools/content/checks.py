@@ -95,17 +95,13 @@ def known_names(content):
 
 
 def unknown_names(path, content, known, kinds):
-    by_member = not path.startswith(
-        "levels/"
-    )  # they give the same members other meanings
+    by_member = not path.startswith("levels/")  # they give the same members other meanings
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
                 near = content.list(text.partition("/")[0])
                 yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
-        elif (
-            text and by_member and (kind := kind_at(place, kinds)) and text not in known[kind]
-        ):
+        elif text and by_member and (kind := kind_at(place, kinds)) and text not in known[kind]:
             yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
 
 

@@ -34,9 +34,7 @@ def tables(content, plan):
     last_text = keys["LastTextOfLocalizationKeys"]
     labels = sorted(content.read("catalogue.json"))
     load_labels = [label for label in labels if label.startswith("Load_")]
-    plain = marks.key_tables(content) | {
-        "TutorialLines": content.read("sections/Tutorials.json")["Lines"]
-    }
+    plain = marks.key_tables(content) | {"TutorialLines": content.read("sections/Tutorials.json")["Lines"]}
     return {table: constants(table, values) for table, values in plain.items()} | {
         "AdsPlacements": "".join(
             constants(

@@ -25,16 +25,11 @@ def key_tables(content):
             entries = content.read(section)[member]
             keys = [entry[field] if field else entry for entry in entries]
         except KeyError as name:
-            raise ContentError(
-                f"{PATH}: {record}.{member}: {section} lacks {name}."
-            ) from None
+            raise ContentError(f"{PATH}: {record}.{member}: {section} lacks {name}.") from None
         tables[arguments.get("OverrideName", member)] = keys
     return tables
 
 
 def text_members(content):
     """The names of the members that hold keys of texts, as sections and templates write them."""
-    return {
-        member.lstrip("_")
-        for _, member, _ in marked(content, "LocalizationSelectorAttribute")
-    }
+    return {member.lstrip("_") for _, member, _ in marked(content, "LocalizationSelectorAttribute")}

@@ -13,8 +13,8 @@
 #include "Engine/Canvas/ScrollArea.h"
 #include "Engine/Canvas/SizeFitter.h"
 #include "Engine/Canvas/Text.h"
-#include "Engine/Scene/ComponentTypes.h"
 #include "Engine/Canvas/VideoPlayer.h"
+#include "Engine/Scene/ComponentTypes.h"
 
 namespace Engine {
 

@@ -1,9 +1,9 @@
 #include "Engine/Canvas/CanvasMesh.h"
 
 #include "Engine/Canvas/CanvasElement.h"
+#include "Engine/Canvas/LivePicture.h"
 #include "Engine/Canvas/Sprite.h"
 #include "Engine/Canvas/SpriteAtlas.h"
-#include "Engine/Canvas/LivePicture.h"
 
 namespace Engine {
 

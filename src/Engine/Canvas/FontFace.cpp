@@ -6,6 +6,8 @@
 #include <freetype/freetype.h>
 #include <freetype/ftadvanc.h>
 #include <freetype/ftmodapi.h>
+#include <freetype/ftoutln.h>
+#include <freetype/tttables.h>
 
 #include <stdexcept>
 
@@ -22,6 +24,18 @@ std::filesystem::path FileOf(const std::string& name)
             return folder / name;
     throw std::runtime_error(
         fmt::format("The font '{}' is neither in the content nor below /usr/share/fonts/truetype or opentype", name));
+}
+
+// Some scripts come only in a thin cut, which would be lost beside the heavy main font, and inside an outline.
+void ThickenIfThin(FT_Face face)
+{
+    constexpr int SemiBold = 600;
+    constexpr FT_Pos Growth = DistanceField::TexelsPerEm * 64 / 28; // in 64ths of a texel
+    const auto* metrics = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
+    if (metrics && metrics->usWeightClass < SemiBold) {
+        FT_Outline_Embolden(&face->glyph->outline, Growth);
+        FT_Outline_Translate(&face->glyph->outline, -Growth / 2, -Growth / 2);
+    }
 }
 
 } // namespace
@@ -78,8 +92,11 @@ DistanceField FontFace::Render(uint32_t glyph)
 {
     // By way of a plain picture: made from the outline, the field has seams where contours overlap, as in "ç".
     const FT_GlyphSlot slot = Face().glyph;
-    if (FT_Load_Glyph(_face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
-        slot->bitmap.width == 0 || slot->bitmap.rows == 0 || FT_Render_Glyph(slot, FT_RENDER_MODE_SDF) != 0)
+    if (FT_Load_Glyph(_face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
+        return {};
+    ThickenIfThin(_face);
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) != 0 || slot->bitmap.width == 0 || slot->bitmap.rows == 0 ||
+        FT_Render_Glyph(slot, FT_RENDER_MODE_SDF) != 0)
         return {};
 
     const FT_Bitmap& bitmap = slot->bitmap;

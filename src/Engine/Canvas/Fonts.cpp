@@ -51,7 +51,8 @@ Glyph& Fonts::GlyphOf(char32_t character)
         FontFace& face = FaceFor(character);
         const uint32_t index = face.GlyphOf(character);
         const char32_t shown = index == 0 ? 0 : character; // all that are missing share one box
-        chosen = &_glyphs.try_emplace({face.Name(), shown}, Glyph{&face, index, shown, face.Advance(index)}).first->second;
+        chosen =
+            &_glyphs.try_emplace({face.Name(), shown}, Glyph{&face, index, shown, face.Advance(index)}).first->second;
         chosen->face = &face;
     }
     return *chosen;

@@ -34,7 +34,8 @@ public:
 
     Fonts();
 
-    /// Named as for `FontFace`. A font is in memory once, for as long as anybody holds it. Throws if it can't be opened.
+    /// Named as for `FontFace`. A font is in memory once, for as long as anybody holds it. Throws if it can't be
+    /// opened.
     std::shared_ptr<FontFace> Load(const std::string& name);
 
     /// Those that are asked, in their order, for what a font lacks. At first there are none.

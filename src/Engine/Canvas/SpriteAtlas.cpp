@@ -1,7 +1,7 @@
 #include "Engine/Canvas/SpriteAtlas.h"
 
-#include "Engine/Canvas/Sprite.h"
 #include "Engine/Canvas/LivePicture.h"
+#include "Engine/Canvas/Sprite.h"
 
 #include <fmt/core.h>
 

@@ -2,13 +2,13 @@
 
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/Fonts.h"
+#include "Engine/Canvas/LivePicture.h"
 #include "Engine/Canvas/Sprite.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Bitmap.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Window/Screen.h"
-#include "Engine/Canvas/LivePicture.h"
 
 #include <epoxy/gl.h>
 

@@ -34,8 +34,8 @@
 #include "Game/World/Player/PlayerComponents.h"
 #include "Game/World/Stages/KeyUpgradeComponents.h"
 #include "Game/World/Stages/StageComponents.h"
-#include "Toolkit/PendraAnimations/PendraAnimator.h"
 #include "Toolkit/HalvexTools/FeatureConfigKinds.h"
+#include "Toolkit/PendraAnimations/PendraAnimator.h"
 
 namespace Game {
 

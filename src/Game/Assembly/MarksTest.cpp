@@ -5,9 +5,9 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/StartGame.h"
+#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/PrisonersEngineContent.h"
 #include "Game/Data/Sections/SettingsPopupContent.h"
-#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/TutorialContent.h"
 
 #include <any>

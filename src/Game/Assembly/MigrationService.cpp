@@ -2,11 +2,11 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Assembly/Migrators/VersionMigrators.h"
 #include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Toolkit/HalvexTools/ApplicationVersionCheckTool.h"
-#include "Game/Assembly/Migrators/VersionMigrators.h"
 
 namespace Game {
 namespace {
@@ -36,8 +36,10 @@ MigrationService::Migrators MigrationService::VersionMigrators(const LevelsConte
     return migrators;
 }
 
-MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, const LevelsContent& levels)
-    : MigrationService(customPrefs, sessionMeta, VersionMigrators(levels), ApplicationVersionCheckTool::GetCurrentVersion())
+MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta,
+                                   const LevelsContent& levels)
+    : MigrationService(customPrefs, sessionMeta, VersionMigrators(levels),
+                       ApplicationVersionCheckTool::GetCurrentVersion())
 {
 }
 

@@ -52,24 +52,31 @@ inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine
 template <>
 inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::AppTitle> = {.name = "app_title"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::AppStoreId> = {.name = "app_store_id"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::AppStoreId> = {.name =
+                                                                                                     "app_store_id"};
 template <>
 inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::AppScheme> = {.name = "app_scheme"};
 template <>
 inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::ClickUrl> = {.name = "click_url"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::ImpressionUrl> = {.name = "impression_url"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::ImpressionUrl> = {
+    .name = "impression_url"};
 template <>
 inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::ResultUrl> = {.name = "result_url"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeText> = {.name = "creative_text"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeText> = {.name =
+                                                                                                       "creative_text"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeButton> = {.name = "creative_button"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeButton> = {
+    .name = "creative_button"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeType> = {.name = "creative_type"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeType> = {.name =
+                                                                                                       "creative_type"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeUrl> = {.name = "creative_url"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CreativeUrl> = {.name =
+                                                                                                      "creative_url"};
 template <>
 inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::HasCatalog> = {.name = "hasCatalog"};
 template <>
-inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CatalogParams> = {.name = "catalogParams"};
+inline constexpr Engine::Stored Engine::StoredAs<&Lumeno::CrossPromoResponseLine::CatalogParams> = {
+    .name = "catalogParams"};

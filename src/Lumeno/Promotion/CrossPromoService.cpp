@@ -134,7 +134,8 @@ bool CrossPromoService::TryParse(const std::string& reply)
         HandleError(fmt::format("Error parsing response. Message: {}, Data Size: {}", error.what(), reply.size()));
         return false;
     }
-    if (const size_t unsafe = std::erase_if(_lines, [](auto& line) { return !CreativeCache::IsSafeId(line.ExternalId); }))
+    if (const size_t unsafe =
+            std::erase_if(_lines, [](auto& line) { return !CreativeCache::IsSafeId(line.ExternalId); }))
         Log::Warning("[CrossPromo] {} lines are skipped: their external_id can't be part of a file's name.", unsafe);
 
     std::vector<std::string> ids;
@@ -244,8 +245,8 @@ void CrossPromoService::Show(Ref<SceneObject> box, Ref<Button> button, Ref<Video
     try {
         Play(line);
     } catch (...) {
-        HandleError(fmt::format("[Show] Message: {}, external_id: {}", LMUtils::CaughtMessageWithTrace(),
-                                line.ExternalId));
+        HandleError(
+            fmt::format("[Show] Message: {}, external_id: {}", LMUtils::CaughtMessageWithTrace(), line.ExternalId));
     }
 }
 

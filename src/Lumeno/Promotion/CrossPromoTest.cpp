@@ -178,8 +178,7 @@ TEST_F(CrossPromoTest, ABrokenVideoOrAHiddenPlayerIsReported)
     Get<VideoPlayer>("VideoPlayer").SetEnabled(false);
     CrossPromo::Show();
 
-    EXPECT_THAT(Sent("cross_error"),
-                ElementsAre(HasSubstr("can't be played"), "Show failed. Component is disabled; "));
+    EXPECT_THAT(Sent("cross_error"), ElementsAre(HasSubstr("can't be played"), "Show failed. Component is disabled; "));
 }
 
 TEST_F(CrossPromoTest, WithoutAUsableReplyNothingIsShownAndTheCacheIsKept)

@@ -24,7 +24,8 @@ LumenoInterstitialCirclePopup& LumenoInterstitialCirclePopup::GetInstance()
         if (auto* popup = object->GetComponentOrNull<LumenoInterstitialCirclePopup>())
             return *popup;
 
-    auto& popup = *Instantiate<LumenoInterstitialCirclePopup>(LMManager::Instance(), "Publisher/InterstitialCirclePopup");
+    auto& popup =
+        *Instantiate<LumenoInterstitialCirclePopup>(LMManager::Instance(), "Publisher/InterstitialCirclePopup");
     popup.Object().GetComponent<Canvas>().SetSortingOrder(config().canvasSortingOrder);
     popup.Object().SetName("[LumenoInterstitialCirclePopup]");
     return popup;

@@ -18,9 +18,9 @@ using testing::ElementsAre;
 struct LumenoInterstitialCirclePopupTest : CanvasFixture {
     void StartSdk(int remoteDelay)
     {
-        WriteFile(Folder() / "remote-config.json",
-                  fmt::format(R"({{"ads_groups": [], "ads_settings": {{"lm_interstitial_popup_delay": {}}}}})",
-                              remoteDelay));
+        WriteFile(
+            Folder() / "remote-config.json",
+            fmt::format(R"({{"ads_groups": [], "ads_settings": {{"lm_interstitial_popup_delay": {}}}}})", remoteDelay));
         Start<DataFolder>(Folder());
         auto& sdk = Start<LumenoApp>();
         RunUntil(isInitialized);
@@ -77,7 +77,8 @@ TEST_F(LumenoInterstitialCirclePopupTest, WithoutAnyTimeItEndsAtOnceAndAForcedEn
     LumenoInterstitialCirclePopup::GetInstance().HidePopUp("cut_short", true, "gems");
     RunSeconds(5);
     EXPECT_EQ(closed, 2);
-    EXPECT_THAT(events, ElementsAre("lm_interstitial_popup_show 4 later|", "cut_short 0 later|rewarded_placement: gems"));
+    EXPECT_THAT(events,
+                ElementsAre("lm_interstitial_popup_show 4 later|", "cut_short 0 later|rewarded_placement: gems"));
 }
 
 } // namespace

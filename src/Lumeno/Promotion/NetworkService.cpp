@@ -14,7 +14,8 @@ namespace {
 /// Where the answer sends its reader on to. Empty if nowhere.
 std::string RedirectionOf(const HttpResponse& response, const std::string& from)
 {
-    const std::string location = response.status / 100 == 3 ? FindHeader(response.headers, "Location").value_or("") : "";
+    const std::string location =
+        response.status / 100 == 3 ? FindHeader(response.headers, "Location").value_or("") : "";
     if (location.starts_with("//"))
         return from.substr(0, from.find("//")) + location;
     if (location.starts_with('/'))

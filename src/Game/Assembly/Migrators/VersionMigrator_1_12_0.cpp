@@ -29,13 +29,67 @@ using OldKeys::TakeInt;
 
 // The objects that the prison had then.
 
-constexpr std::string_view MoneyStackIds[] = {"WaterTower_1_MoneyStack", "Refrigerator_1_MoneyStack_1", "1_StationSawmill_1_MoneyStack_1", "1_StationStonecrasher_1_MoneyStack_1", "1_StationBrickmaker_1_MoneyStack_1", "Pumpjack_1_MoneyStack", "1_StationCorkForming_1_MoneyStack_1", "1_StationTapeForming_1_MoneyStack_1", "Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1", "1_1_Shower_1_MoneyStack_1", "1_4_Gym_1_MoneyStackCanteen_1", "FirstAidStation_MoneyStack", "1_4_Gym_1_MoneyStackGym_1",};
+constexpr std::string_view MoneyStackIds[] = {
+    "WaterTower_1_MoneyStack",
+    "Refrigerator_1_MoneyStack_1",
+    "1_StationSawmill_1_MoneyStack_1",
+    "1_StationStonecrasher_1_MoneyStack_1",
+    "1_StationBrickmaker_1_MoneyStack_1",
+    "Pumpjack_1_MoneyStack",
+    "1_StationCorkForming_1_MoneyStack_1",
+    "1_StationTapeForming_1_MoneyStack_1",
+    "Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1",
+    "1_1_Shower_1_MoneyStack_1",
+    "1_4_Gym_1_MoneyStackCanteen_1",
+    "FirstAidStation_MoneyStack",
+    "1_4_Gym_1_MoneyStackGym_1",
+};
 
-constexpr std::string_view FogIds[] = {"BlackoutZoneF", "BlackoutOffice", "BlackoutZoneC3Outdoor", "BlackoutZoneF6Outdoor", "BlackoutZoneBOutdoor_1", "BlackoutZoneJ", "BlackoutZoneE", "BlackoutZoneJOutdoor", "BlackoutZoneK", "BlackoutZoneD", "BlackoutZoneYardObstacle", "BlackoutZoneG", "BlackoutZoneE5Outdoor", "BlackoutZoneD4Outdoor_1", "BlackoutZoneD4Outdoor_2", "BlackoutZoneBOutdoor", "BlackoutZoneObstacle1", "BlackoutZoneYardObstacle3", "BlackoutZoneI", "BlackoutZoneObstacle2", "BlackoutZoneRegistration", "BlackoutZoneBProduction", "BlackoutZoneA", "BlackoutZoneYardObstacle4", "BlackoutZoneC", "BlackoutZoneF6Outdoor_1", "BlackoutZoneG7Outdoor_1", "BlackoutZoneD4Outdoor", "BlackoutZoneC3Outdoor_1", "BlackoutZoneH", "BlackoutZoneG7Outdoor", "BlackoutZoneB",};
+constexpr std::string_view FogIds[] = {
+    "BlackoutZoneF",
+    "BlackoutOffice",
+    "BlackoutZoneC3Outdoor",
+    "BlackoutZoneF6Outdoor",
+    "BlackoutZoneBOutdoor_1",
+    "BlackoutZoneJ",
+    "BlackoutZoneE",
+    "BlackoutZoneJOutdoor",
+    "BlackoutZoneK",
+    "BlackoutZoneD",
+    "BlackoutZoneYardObstacle",
+    "BlackoutZoneG",
+    "BlackoutZoneE5Outdoor",
+    "BlackoutZoneD4Outdoor_1",
+    "BlackoutZoneD4Outdoor_2",
+    "BlackoutZoneBOutdoor",
+    "BlackoutZoneObstacle1",
+    "BlackoutZoneYardObstacle3",
+    "BlackoutZoneI",
+    "BlackoutZoneObstacle2",
+    "BlackoutZoneRegistration",
+    "BlackoutZoneBProduction",
+    "BlackoutZoneA",
+    "BlackoutZoneYardObstacle4",
+    "BlackoutZoneC",
+    "BlackoutZoneF6Outdoor_1",
+    "BlackoutZoneG7Outdoor_1",
+    "BlackoutZoneD4Outdoor",
+    "BlackoutZoneC3Outdoor_1",
+    "BlackoutZoneH",
+    "BlackoutZoneG7Outdoor",
+    "BlackoutZoneB",
+};
 
-constexpr std::string_view AccumulatorIds[] = {"Refrigerator_1_ItemsAccum_1", "1_StationSawmill_1_ItemsAccum_1", "1_StationCorkForming_1_ItemsAccum_1", "1_StationStonecrasher_1_ItemsAccum_1", "Pumpjack_1_TimeAccum_1", "1_StationBrickmaker_1_ItemsAccum_1", "1_StationTapeForming_1_ItemsAccum_1", "WaterTower_1_TimeAccum_1",};
+constexpr std::string_view AccumulatorIds[] = {
+    "Refrigerator_1_ItemsAccum_1",          "1_StationSawmill_1_ItemsAccum_1", "1_StationCorkForming_1_ItemsAccum_1",
+    "1_StationStonecrasher_1_ItemsAccum_1", "Pumpjack_1_TimeAccum_1",          "1_StationBrickmaker_1_ItemsAccum_1",
+    "1_StationTapeForming_1_ItemsAccum_1",  "WaterTower_1_TimeAccum_1",
+};
 
-constexpr std::string_view ShelfIds[] = {"1_3_CanteenRoom_1_Shelf_1", "MedkitLaboratory_Shelf_1", "1_Laundry_1_Shelf_1", "1_1_Shower_1_Shelf_1", "1_4_Gym_1_Shelf_1", "1_Kitchen_1_Shelf_1", "FirstAidStations_Shelf_1",};
+constexpr std::string_view ShelfIds[] = {
+    "1_3_CanteenRoom_1_Shelf_1", "MedkitLaboratory_Shelf_1", "1_Laundry_1_Shelf_1",      "1_1_Shower_1_Shelf_1",
+    "1_4_Gym_1_Shelf_1",         "1_Kitchen_1_Shelf_1",      "FirstAidStations_Shelf_1",
+};
 
 std::vector<std::string> CellPlaceIds()
 {

@@ -163,9 +163,9 @@ void VersionMigrator_1_11_0::MigrateSavesToNextVersion(CustomPrefs& prefs)
         inventory.Items[id] = {.Amount = amount, .TimeStampLastRestore = 1};
     prefs.SetObject(PrefsKeys::INVENTORY, inventory);
 
-    for (const std::string building : {"1_StationStonecrasher_1", "1_StationBrickmaker_1", "WaterTower_1",
-                                       "FirstAidStation_1", "Workshop_1", "EntranceGates", "RadioTower_1",
-                                       "1_StationCorkForming_1", "1_StationTapeForming_1", "1_ToolUpgradePoint_1"})
+    for (const std::string building :
+         {"1_StationStonecrasher_1", "1_StationBrickmaker_1", "WaterTower_1", "FirstAidStation_1", "Workshop_1",
+          "EntranceGates", "RadioTower_1", "1_StationCorkForming_1", "1_StationTapeForming_1", "1_ToolUpgradePoint_1"})
         prefs.DeleteKey("Key_Upgrade_" + building);
 
     if (const std::optional<int> watched = OldKeys::TakeInt(prefs, "AdsInterstitialCounter"))

@@ -60,7 +60,8 @@ TEST_F(VersionMigratorsTest, EachWritesAndDeletesOnlyWhereItHasSomethingToMove)
         {13, R"({"TutorialsState_v2": {"SegmentStates": {}}, "Game_Timers": [{"ID": "Craft_1"}]})",
          "Game_Timers LevelScene"},
         {15, R"({"SavedMaxCost": {}})", "SavedMaxCost"},
-        {16, R"({"ExpeditionWorkers": {"FirstTryTimeLeft": 60}, "GroupWorkers": {}})", "ExpeditionWorkers GroupWorkers"},
+        {16, R"({"ExpeditionWorkers": {"FirstTryTimeLeft": 60}, "GroupWorkers": {}})",
+         "ExpeditionWorkers GroupWorkers"},
         {16, R"({"ExpeditionWorkers": {"FirstTryTimeLeft": 5, "ItemsSavedInBox": null}})",
          "ExpeditionWorkersBox GroupWorkers"},
         {18, "{}", ""},
@@ -112,7 +113,8 @@ TEST_F(VersionMigratorsTest, TheFirstFourCraftsGetSlots)
 
 TEST_F(VersionMigratorsTest, DestroyedObjectsThatTheLevelStillHasBecomeTheirBits)
 {
-    Migrate(12, R"({"DestructibleObjectSaveData": [{"ObjectID": "Rock"}, {"ObjectID": "Gone"}, {"ObjectID": "Crate"}]})");
+    Migrate(12,
+            R"({"DestructibleObjectSaveData": [{"ObjectID": "Rock"}, {"ObjectID": "Gone"}, {"ObjectID": "Crate"}]})");
     VersionMigrator_1_13_0(levels).MigrateSavesToNextVersion(prefs);
     EXPECT_EQ(prefs.GetString("LevelScene"), R"({"DestroyedObjectsMask":"AgI="})");
 

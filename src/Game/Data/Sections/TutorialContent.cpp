@@ -1,8 +1,8 @@
 #include "Game/Data/Sections/TutorialContent.h"
 
 #include "Engine/Core/NumberFormat.h"
-#include "Game/Data/Sections/ShowNewChapterStep.h"
 #include "Game/Data/Sections/QuestConfigs.h"
+#include "Game/Data/Sections/ShowNewChapterStep.h"
 
 #include <fmt/core.h>
 

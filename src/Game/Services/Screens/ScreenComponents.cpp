@@ -6,10 +6,10 @@
 #include "Game/Services/Screens/DynamicElementsSequence.h"
 #include "Game/Services/Screens/LoadingScreenView.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/ProgressWipePopup.h"
 #include "Game/Services/Screens/SystemPopups.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/VersionUpdatePopup.h"
-#include "Game/Services/Screens/ProgressWipePopup.h"
 
 namespace Game {
 

@@ -18,7 +18,10 @@ public:
     }
     void Unlock(const std::string& feature) { _saveService.RemoveFeatureLock(feature); }
     bool IsLocked(const std::string& feature) const { return _saveService.IsFeatureLocked(feature); }
-    int GetLockedConfigVersion(const std::string& feature) const { return _saveService.GetLockedConfigVersion(feature); }
+    int GetLockedConfigVersion(const std::string& feature) const
+    {
+        return _saveService.GetLockedConfigVersion(feature);
+    }
 
 private:
     ISegmentSaveService& _saveService;
