@@ -49,9 +49,15 @@ void AdsManager::ShowRewarded(std::string_view place, std::function<void(bool)> 
 
     _rewardedCallback = std::move(callback);
     if (Shielded([&] { return _bridge.showRewarded(place); }))
-        _hasRewardedAd = false;
+        _hasRewardedAd = _hasInterstitialAd = false;
     else
         AnswerRewarded(false);
+}
+
+void AdsManager::NoteStandInAd(bool rewarded)
+{
+    _hasInterstitialAd = false;
+    Shielded([&] { _bridge.noteStandInAd(rewarded); });
 }
 
 void AdsManager::OnInterstitialClosed()

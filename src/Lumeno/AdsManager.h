@@ -20,6 +20,8 @@ public:
     bool ShowInterstitial(std::string_view place, std::function<void()> onClose);
     void ShowRewarded(std::string_view place, std::function<void(bool)> callback);
 
+    void NoteStandInAd(bool rewarded);
+
     void OnInterstitialClosed();
     void OnRewardedClosed(bool rewarded);
 

@@ -61,6 +61,8 @@ public:
     /// These two return whether an ad began.
     virtual bool showInterstitial(Text place, int countdown) = 0;
     virtual bool showRewarded(Text place) = 0;
+    /// Only a native part that keeps the pauses between ads itself needs to hear of this.
+    virtual void noteStandInAd(bool /*rewarded*/) {}
     virtual void trackInterstitialOffer(Text place, Text extra) = 0;
     virtual void trackRewardedOffer(Text place, Text extra, int eventLimit) = 0;
     virtual float getBackgroundBannerSize() = 0;

@@ -7,6 +7,7 @@
 #include "Lumeno/LMUtils.h"
 #include "Lumeno/Promotion/LumenoInterstitialCirclePopup.h"
 #include "Lumeno/RuntimeInfo.h"
+#include "Lumeno/StandInAds.h"
 
 namespace Lumeno {
 
@@ -232,6 +233,11 @@ bool showInterstitialWithPopup(BaseDisposable& owner, Text place, std::function<
 void showRewarded(BaseDisposable& owner, Text place, std::function<void(bool)> onClose)
 {
     Manager().ShowRewarded(place, While(owner, std::move(onClose)));
+}
+
+void NoteStandInAd(AdKind kind)
+{
+    Manager().Ads().NoteStandInAd(kind == AdKind::Rewarded);
 }
 
 float GetBackgroundBannerSize()

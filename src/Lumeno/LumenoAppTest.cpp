@@ -40,7 +40,7 @@ struct LumenoAppTest : EngineTest {
     {
         std::optional<BillingError> answer;
         PurchaseProduct(owner, product, [&](bool, const auto&, const BillingError& error) { answer.emplace(error); });
-        RunFrames();
+        RunSeconds(1);
         return answer.value();
     }
 

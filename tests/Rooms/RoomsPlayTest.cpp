@@ -273,6 +273,15 @@ TEST_F(RoomsPlayTest, ALookThatIsPaidWhileTheCameraIsAwayIsChosenAfterwards)
     EXPECT_EQ(camera.CameraState(), CameraState::FollowPlayer);
 }
 
+TEST_F(RoomsPlayTest, AVideoBringsThePremiumLook)
+{
+    OpenChoiceOfWashroom();
+    Tap("RewardedButton");
+    RunSeconds(3);
+    EXPECT_EQ(Stage(CellId), 3);
+    EXPECT_TRUE(Cell().IsPremium());
+}
+
 TEST_F(RoomsPlayTest, AKillRightAfterPayingForAPremiumLookLosesNothing)
 {
     Resolve<InventoryService>().Add({"Gem", 100}, "test");

@@ -103,6 +103,28 @@ TEST_F(KeyUpgradeTooltipPlayTest, OfMoreGoodsThanRowsTheFirstAreShown)
     EXPECT_THAT(TextOf("Row4/CounterText"), testing::EndsWith("/4"));
 }
 
+TEST_F(KeyUpgradeTooltipPlayTest, GemsBringWhatIsLackingAndEndTheBuildingTime)
+{
+    UpgradeV2Stage stage = Building({{"Dollar", 50}});
+    stage.IsFreeSkip = false;
+    PlaceSite({stage});
+    SetBalance(20);
+    SetBalance(500, "Gem");
+    Open();
+
+    Tap("Row1/ButtonGroup/ConvertButton");
+    Tap("GemsButton");
+    EXPECT_EQ(Balance(), 50);
+    Tap("Panel/CloseButton");
+    TapWhatIsNext();
+
+    Tap("SkipButton");
+    Tap("GemsButton");
+    Tap("FinishButton");
+    RunSeconds(1.5);
+    EXPECT_EQ(site->Stage(), 1);
+}
+
 TEST_F(KeyUpgradeTooltipPlayTest, OnlyWhatThePlayerStillHasOnLandingIsDelivered)
 {
     PlaceSite({Building({{"ResPlank", 40}})});

@@ -68,6 +68,16 @@ TEST_F(LevelUpPlayTest, QuestsFillTheBarAndTheLastOneRaisesTheLevel)
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
 }
 
+TEST_F(LevelUpPlayTest, AVideoDoublesTheReward)
+{
+    const int expected = Gems() + 2 * Config(2).Reward.WholeUnits();
+    const Task<> levelUp = Complete(Config(2).QuestId);
+    Tap("RewardedButton");
+    RunUntil(
+        "the level-up is over", [&] { return levelUp.IsDone(); }, 5);
+    EXPECT_EQ(Gems(), expected);
+}
+
 TEST_F(LevelUpPlayTest, AKillRightAfterPayingLosesNeitherGemsNorReward)
 {
     Resolve<InventoryService>().ApplyItemChange("Gem", 100, "test");

@@ -58,6 +58,10 @@ public:
     LevelCameraService& Camera() const { return Resolve<LevelCameraService>(); }
     Vector3 Here() const { return Warden().Object().Position(); }
     bool IsBlocked(Blocker blocker) const { return Resolve<BlockerService>().IsBlocked(blocker); }
+    bool HoldsAdsBack() const
+    {
+        return Resolve<BlockerService>().IsBlockedBy(Blocker::Interstitial, "UiTutorialOverlayService");
+    }
 
     std::vector<std::string> Arrows() const
     {
@@ -166,13 +170,13 @@ TEST_F(GuidePlayTest, UnderTheOverlayOnlyTheHighlightedElementCanBeTouched)
     TakePicture("overlay");
     EXPECT_TRUE(CanvasSystem::Current().CanBeTouched(close));
     EXPECT_FALSE(CanvasSystem::Current().CanBeTouched(other));
-    EXPECT_TRUE(IsBlocked(Blocker::Cinematic) && IsBlocked(Blocker::Interstitial));
+    EXPECT_TRUE(IsBlocked(Blocker::Cinematic) && HoldsAdsBack());
     EXPECT_LT(glm::distance(FindObjectOrNull("TutorialFinger")->Position(), close.Position()), 0.01f);
 
     overlay.HideUiTutorialOverlay();
     EXPECT_EQ(close.GetComponentOrNull<Canvas>(), nullptr);
     EXPECT_TRUE(CanvasSystem::Current().CanBeTouched(other));
-    EXPECT_FALSE(IsBlocked(Blocker::Cinematic) || IsBlocked(Blocker::Interstitial));
+    EXPECT_FALSE(IsBlocked(Blocker::Cinematic) || HoldsAdsBack());
 
     // The element may go first.
     overlay.ShowUiTutorialOverlay({close, close, false, true});

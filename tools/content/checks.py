@@ -136,6 +136,34 @@ def unswitched_offers(content, known):
             yield f"{path}: OffersAvailability: '{id}' is no offer. {suggest(id, known['offer'])}"
 
 
+def faults_of_sale(content, known):
+    """What would open without end, or take the player's money and give him nothing."""
+    offers = content.read("sections/Offers.json")
+    products = content.read("sections/Products.json")["Products"]
+    rewards = {product["ProductID"]: product.get("Rewards", []) for product in products}
+
+    for offer in offers["Offers"]:
+        id = offer_id(offer)
+        if not offer.get("ForceShowConditions", {}).get("Conditions"):
+            yield f"sections/Offers.json: '{id}' has no ForceShowConditions, and would open without end. Give it an AlwaysLockedOfferCondition."
+        kinds = [reward.get("ProductType", "Consumable") for reward in rewards.get(id, [])]
+        if offer["$type"] == "NoAdsOfferConfig" and "Consumable" not in kinds:
+            yield f"sections/Products.json: '{id}' needs a consumable reward for its popup to show."
+
+    for name, worker in content.read("sections/Workers.json")["ProductionWorkers"].items():
+        if not worker.get("IsFree") and worker.get("OfferId") not in known["offer"]:
+            yield f"sections/Workers.json: {name} is not free, and no offer has his OfferId '{worker.get('OfferId', '')}'."
+
+    granted = {
+        *(text for place, text in texts_in(content.read("sections/Bank.json")) if place[-1] == "ProductID"),
+        content.read("sections/ResourcesGet.json")["ProductID"],
+        *offers["ExpeditionResourceOffer"]["ExpeditionResourceOfferChain"],
+    }
+    for id in rewards:
+        if rewards[id] and id not in granted:
+            yield f"sections/Products.json: '{id}' has rewards that the shop does not grant. Put it on a card of sections/Bank.json."
+
+
 def faults(content):
     known = known_names(content)
     texts = dict.fromkeys(marks.text_members(content), "text")
@@ -151,4 +179,5 @@ def faults(content):
         *unknown_texts_of_templates(content, known, texts),
         *repeated_ids(known),
         *unswitched_offers(content, known),
+        *faults_of_sale(content, known),
     ]

@@ -129,6 +129,10 @@ def general(section, plan):
 def inventory(section, plan):
     """Goods can be searched for and bought once the player has a way to get them."""
     items = {item["ItemId"]: item for item in section["Items"]}
+    for item in items.values():
+        cell = "RewardClaimCellForever" if item["Type"] == "IAP" else "RewardClaimCell"
+        fill(item, RewardCellTemplateLink=f"templates/Shared/UI/{cell}.json")
+
     fuel = plan.numbers["expeditions"]
     fill(
         entry(items, "EnergyGasoline"),

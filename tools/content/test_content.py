@@ -71,6 +71,26 @@ class ContentToolTest(unittest.TestCase):
                 "Products[0].Rewards[0].ID: 'Gems' is no item. Closest: Gem",
             ),
             (
+                "sections/Offers.json",
+                lambda offers: offers["Offers"][2].update(ForceShowConditions={}),
+                "'booster_hammer' has no ForceShowConditions",
+            ),
+            (
+                "sections/Workers.base.json",
+                lambda workers: workers["ProductionWorkers"]["WaterWorker"].update(OfferId="gems_1"),
+                "WaterWorker is not free, and no offer has his OfferId 'gems_1'",
+            ),
+            (
+                "sections/Products.json",
+                lambda shop: shop["Products"][6]["Rewards"].pop(),
+                "'no_ads' needs a consumable reward",
+            ),
+            (
+                "sections/Bank.json",
+                lambda bank: bank["ShopCards"].pop(1),
+                "'booster_hammer' has rewards that the shop does not grant",
+            ),
+            (
                 "sections/General.base.json",
                 lambda general: general.update(NotEnoughTooltipVisibleAfter="chapter_4"),
                 "'chapter_4' is no tutorial segment. Closest: show_chapter_4",

@@ -128,7 +128,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<QuestResourceAnalyzer>();
     builder.Singleton<WorkersAnalytics>();
     builder.Singleton<ProductionWorkersShowFlow>();
-    builder.Singleton<ProductionWorkersService>();
+    builder.Singleton<ProductionWorkersService, IWorkersForHire>();
     builder.Singleton<IAPShopService>();
     builder.Singleton<IAPShopPopupPresenter, IShopOpener>();
     builder.Singleton<IAPShopHudPresenter>();

@@ -3,7 +3,9 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/ModeAssembler.h"
+#include "Game/Data/Sections/ProductsContent.h"
 #include "Game/Economy/Ads/AdsManagerService.h"
+#include "Game/Economy/Ads/AdsOptions.h"
 #include "Game/Economy/Ads/DisableInterstitialSaver.h"
 #include "Game/Economy/Ads/DisableInterstitialService.h"
 #include "Game/Economy/Hud/InGameButtonsHudUIService.h"
@@ -41,6 +43,7 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<WorkshopCraftService>();
     builder.Singleton<WorkshopCraftAnalyticsService>();
     builder.Singleton<UICountersFactory>();
+    builder.Instance(std::make_shared<AdsOptions>(AdsOptions::ForThisRun()));
     builder.Singleton<AdsManagerService>();
     builder.Singleton<InventoryService>();
     builder.Instance(std::make_shared<TutorialOptions>());
@@ -55,6 +58,7 @@ void GameScope::Configure(ContainerBuilder& builder, const DirIziri& configs)
     builder.Singleton<MailAutoShowState>();
     builder.Singleton<DisableInterstitialSaver>();
     builder.Singleton<DisableInterstitialService>();
+    builder.Instance<IProductsContainer>(configs.Products);
     builder.Singleton<PurchaseService>();
     builder.Singleton<PurchaseFlowService, IPurchaseQueue>();
     builder.Singleton<ResourceConverterService>();

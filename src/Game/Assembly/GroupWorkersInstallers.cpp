@@ -14,7 +14,7 @@ namespace Game {
 void GroupWorkersCommonInstaller::Install(ContainerBuilder& builder, std::vector<std::string> supportedGroups)
 {
     builder.Instance(std::make_shared<GroupWorkersScopeConfig>(GroupWorkersScopeConfig{std::move(supportedGroups)}));
-    builder.Singleton<GroupWorkersServiceLocator>();
+    builder.Singleton<GroupWorkersServiceLocator, ICrewsForHire>();
     builder.Singleton<GroupWorkersOfferService>();
     builder.Singleton<GroupWorkersBehaviourServiceLocator>();
 }

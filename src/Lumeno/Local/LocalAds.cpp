@@ -10,8 +10,6 @@ using Engine::Clock;
 
 namespace {
 
-constexpr double ReservedSeconds = 1;
-
 bool IsWithin(double seconds, std::optional<double> since)
 {
     return since && Clock::RealTime() - *since < seconds;
@@ -26,26 +24,20 @@ void LocalAds::Start(RemoteConfig config, bool isFirstRun)
     _startedAt = Clock::RealTime();
 }
 
-bool LocalAds::TryReserveInterstitial(std::string_view place)
+bool LocalAds::IsInterstitialAvailable(std::string_view place) const
 {
     if (!IsOn(place))
         return false;
-    if (IsWithin(ReservedSeconds, _lastInterstitial))
-        return true;
-
     const RCAdsGroupDTO group = GroupOf(place);
-    if (IsWithin(group.skip_after_start, _startedAt) ||
-        (_isFirstRun && IsWithin(group.skip_after_first_app_start, _startedAt)) ||
-        IsWithin(group.skip_after_interstitial, _lastInterstitial) ||
-        IsWithin(group.skip_after_rewarded, _lastRewarded))
-        return false;
-    _lastInterstitial = Clock::RealTime();
-    return true;
+    return !IsWithin(group.skip_after_start, _startedAt) &&
+           !(_isFirstRun && IsWithin(group.skip_after_first_app_start, _startedAt)) &&
+           !IsWithin(group.skip_after_interstitial, _lastInterstitial) &&
+           !IsWithin(group.skip_after_rewarded, _lastRewarded);
 }
 
-void LocalAds::NoteRewardedShown()
+void LocalAds::NoteShown(bool rewarded)
 {
-    _lastRewarded = Clock::RealTime();
+    (rewarded ? _lastRewarded : _lastInterstitial) = Clock::RealTime();
 }
 
 bool LocalAds::IsOn(std::string_view place) const

@@ -13,12 +13,11 @@ public:
     /// There are no ads before this.
     void Start(RemoteConfig config, bool isFirstRun);
 
-    /// Asking counts as showing, for on the desktop the game shows its own overlay instead and never reports that. An
-    /// ad that was found stays ready for a moment.
-    bool TryReserveInterstitial(std::string_view place);
+    bool IsInterstitialAvailable(std::string_view place) const;
     bool IsRewardedAvailable(std::string_view place) const { return IsOn(place); }
 
-    void NoteRewardedShown();
+    /// Starts the pause after it.
+    void NoteShown(bool rewarded);
 
 private:
     bool IsOn(std::string_view place) const;

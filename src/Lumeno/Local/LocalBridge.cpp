@@ -46,7 +46,7 @@ void LocalBridge::initIfNeeded(Text config, Text)
 
 bool LocalBridge::isInterstitialAvailable(Text place, int)
 {
-    return !_showsAd && _ads.TryReserveInterstitial(place);
+    return !_showsAd && _ads.IsInterstitialAvailable(place);
 }
 
 bool LocalBridge::isRewardedAvailable(Text place)
@@ -66,9 +66,13 @@ bool LocalBridge::showRewarded(Text place)
 {
     if (!isRewardedAvailable(place))
         return false;
-    _ads.NoteRewardedShown();
     PlayAd(true, std::string(place)).Forget();
     return true;
+}
+
+void LocalBridge::noteStandInAd(bool rewarded)
+{
+    _ads.NoteShown(rewarded);
 }
 
 void LocalBridge::trackInterstitialOffer(Text place, Text extra)
@@ -234,7 +238,7 @@ void LocalBridge::purchaseProduct(Text product, Text options, Text offer, Text p
     const auto wanted = FromJson<LMProductInfo>(product, "the product to buy");
     const LMPurchaseResponse response = _store.Purchase(wanted, FromJson<LMPurchaseOptions>(options, "its options"));
     Track({.name = "purchase", .param1 = response.Success}, wanted.Id, placement, offer, extra);
-    ReplyLater(std::move(reply), ToJson(response)).Forget();
+    ReplyLater(std::move(reply), ToJson(response), PurchaseSeconds).Forget();
 }
 
 void LocalBridge::acceptProduct(Text purchase)
@@ -281,6 +285,7 @@ Task<> LocalBridge::PlayAd(bool rewarded, std::string place)
 {
     const std::string type = rewarded ? "rewarded" : "interstitial";
     _showsAd = true;
+    _ads.NoteShown(rewarded);
     Track({.name = type + "_shown"}, place);
     co_await NextFrame();
     _callbacks->OnAdShown(type,
@@ -296,9 +301,9 @@ Task<> LocalBridge::PlayAd(bool rewarded, std::string place)
         _callbacks->OnInterstitialClosed();
 }
 
-Task<> LocalBridge::ReplyLater(Reply reply, std::string json)
+Task<> LocalBridge::ReplyLater(Reply reply, std::string json, double seconds)
 {
-    co_await NextFrame();
+    co_await RealSeconds(seconds);
     reply(std::move(json));
 }
 

@@ -18,6 +18,9 @@ public:
     /// Of real time. It is then closed, and has earned its reward.
     static constexpr double AdSeconds = 1;
 
+    /// The store takes its time over a purchase, as a real one does.
+    static constexpr double PurchaseSeconds = 0.75;
+
     LocalBridge();
 
     AnalyticsLog& Analytics() { return _analytics; }
@@ -28,6 +31,7 @@ public:
     bool isRewardedAvailable(Text place) override;
     bool showInterstitial(Text place, int countdown) override;
     bool showRewarded(Text place) override;
+    void noteStandInAd(bool rewarded) override;
     void trackInterstitialOffer(Text place, Text extra) override;
     void trackRewardedOffer(Text place, Text extra, int eventLimit) override;
     float getBackgroundBannerSize() override;
@@ -68,7 +72,7 @@ private:
     void DeliverRemoteConfig();
     Engine::Task<> ReportStages();
     Engine::Task<> PlayAd(bool rewarded, std::string place);
-    Engine::Task<> ReplyLater(Reply reply, std::string json);
+    Engine::Task<> ReplyLater(Reply reply, std::string json, double seconds = 0);
 
     /// Stands in where there is no data folder.
     std::optional<Engine::TemporaryFolder> _temporaryFolder;

@@ -1,5 +1,6 @@
 #include "Support/Player/Deeds/BreakRubble.h"
 #include "Support/Player/Deeds/Build.h"
+#include "Support/Player/Deeds/CloseAd.h"
 #include "Support/Player/Deeds/ClosePopup.h"
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
@@ -14,6 +15,7 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     std::vector<std::unique_ptr<Deed>> deeds;
 
     // On the screen.
+    deeds.push_back(std::make_unique<Deeds::CloseAd>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowFinger>(body, lead));
     deeds.push_back(std::make_unique<Deeds::ClosePopup>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));

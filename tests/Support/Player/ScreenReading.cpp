@@ -7,8 +7,10 @@
 #include "Engine/Scene/Scene.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Ads/EditorAdOverlay.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Services/Screens/FollowLogic.h"
+#include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
@@ -100,11 +102,17 @@ SceneObject* PopupButtonOrNull()
     const UiPopup* popup = Resolve<UIService>().GetTopOpenedScreen().first;
     if (!popup)
         return nullptr;
-    for (const std::string_view name : {"NoThanks", "CloseButton", "FreeButton"})
+    for (const std::string_view name : {"NoThanks", "ClaimButton", "AdsButton", "CloseButton", "FreeButton"})
         for (const Button* button : popup->Object().GetComponentsInChildren<Button>())
             if (button->Object().Name() == name && button->CanBeClicked() && IfTouchable(&button->Object()))
                 return &button->Object();
     return nullptr;
+}
+
+SceneObject* AdButtonOrNull()
+{
+    const auto* ad = Resolve<UIRoots>().SystemRoot().GetComponentInChildrenOrNull<EditorAdOverlay>();
+    return ad ? IfTouchable(&ad->Object().GetComponentInChildren<Button>().Object()) : nullptr;
 }
 
 std::string QuestTitle()

@@ -37,6 +37,8 @@ SceneObject* FingerTargetOrNull();
 SceneObject* QuestCardOrNull();
 /// Of the topmost popup: the one that leads on at no cost.
 SceneObject* PopupButtonOrNull();
+/// The one that ends an ad, with its reward if it has one.
+SceneObject* AdButtonOrNull();
 
 /// Of the quest on the card, or empty.
 std::string QuestTitle();

@@ -14,7 +14,13 @@ namespace Game {
 
 /// One card of the shop.
 struct IAPShopCardConfigBase {
-    virtual ~IAPShopCardConfigBase() = 0;
+    virtual ~IAPShopCardConfigBase() = default;
+
+    virtual std::string Id() const;
+    virtual const AssetLink<Template>& CardTemplate() const = 0;
+
+    /// The products of the store that it sells.
+    virtual std::vector<std::string> GetIAPIds() const = 0;
 };
 BOOST_DESCRIBE_STRUCT(IAPShopCardConfigBase, (), ())
 
@@ -45,16 +51,25 @@ BOOST_DESCRIBE_STRUCT(IAPShopCardConfigMiniSoft, (IAPShopCardConfigMiniBase), (P
 struct IAPShopCardConfigGroupHard final : IAPShopCardConfigBase {
     std::string HeaderTextKey;
     std::vector<IAPShopCardConfigMiniHard> NestedCards;
+
+    const AssetLink<Template>& CardTemplate() const override;
+    std::vector<std::string> GetIAPIds() const override;
 };
 BOOST_DESCRIBE_STRUCT(IAPShopCardConfigGroupHard, (IAPShopCardConfigBase), (HeaderTextKey, NestedCards))
 
 struct IAPShopCardConfigGroupSoft final : IAPShopCardConfigBase {
     std::vector<IAPShopCardConfigMiniSoft> NestedCards;
+
+    const AssetLink<Template>& CardTemplate() const override;
+    std::vector<std::string> GetIAPIds() const override { return {}; }
 };
 BOOST_DESCRIBE_STRUCT(IAPShopCardConfigGroupSoft, (IAPShopCardConfigBase), (NestedCards))
 
 struct IAPShopCardConfigNoAds final : IAPShopCardConfigBase {
     std::string ProductID;
+
+    const AssetLink<Template>& CardTemplate() const override;
+    std::vector<std::string> GetIAPIds() const override { return {ProductID}; }
 };
 BOOST_DESCRIBE_STRUCT(IAPShopCardConfigNoAds, (IAPShopCardConfigBase), (ProductID))
 
@@ -63,6 +78,11 @@ struct IAPShopCardConfigToolBooster final : IAPShopCardConfigBase {
     std::string HeaderTextKey;
     std::string DescriptionTextKey;
     AssetLink<Template> CardTemplateSelect;
+
+    /// Ends with the last word of the product's id: "IAPShopCardConfigToolBoosterHammer".
+    std::string Id() const override;
+    const AssetLink<Template>& CardTemplate() const override { return CardTemplateSelect; }
+    std::vector<std::string> GetIAPIds() const override { return {ProductID}; }
 };
 BOOST_DESCRIBE_STRUCT(IAPShopCardConfigToolBooster, (IAPShopCardConfigBase),
                       (ProductID, HeaderTextKey, DescriptionTextKey, CardTemplateSelect))

@@ -18,6 +18,10 @@ struct PurchaseProduct final : IPurchaseProduct {
     std::vector<RewardInfo> Rewards;
     int BlockInterstitialsAfterPurchaseSeconds = 0;
 
+    /// The first of that type.
+    const RewardInfo* GetRewardOrNull(Lumeno::LMProductType type) const;
+    const RewardInfo& GetReward(Lumeno::LMProductType type) const;
+
     const std::string& GetProductID() const override { return ProductID; }
     Lumeno::LMProductType GetProductType() const override { return ProductType; }
 };
@@ -26,6 +30,9 @@ BOOST_DESCRIBE_STRUCT(PurchaseProduct, (), (ProductID, ProductType, Rewards, Blo
 /// The section "Products": all that is sold for real money.
 struct ProductsContent final : IProductsContainer {
     std::vector<PurchaseProduct> Products;
+
+    const PurchaseProduct* GetProductOrNull(std::string_view productId) const;
+    const PurchaseProduct& GetProduct(std::string_view productId) const;
 
     std::vector<const IPurchaseProduct*> PurchaseProducts() const override;
 };

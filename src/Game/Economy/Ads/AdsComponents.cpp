@@ -1,10 +1,13 @@
 #include "Game/Economy/Ads/AdsComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Economy/Ads/EditorAdOverlay.h"
+
 namespace Game {
 
 void RegisterAdsComponents()
 {
-    // NOT BUILT YET: the overlay of an ad.
+    RegisterComponent<EditorAdOverlay>();
 }
 
 } // namespace Game

@@ -1,9 +1,11 @@
 #include "Game/Economy/Hud/HudComponents.h"
 
 #include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Scene/Template.h"
 #include "Game/Economy/Hud/ExpandableCountersScrollView.h"
 #include "Game/Economy/Hud/FlyAwayFlightEntity.h"
 #include "Game/Economy/Hud/InGameButtonsHudUIView.h"
+#include "Game/Economy/Hud/RewardClaimPopup.h"
 #include "Game/Economy/Hud/SettingsPopup.h"
 
 namespace Game {
@@ -11,7 +13,8 @@ namespace Game {
 void RegisterHudComponents()
 {
     RegisterComponent<InGameButtonsHudUIView, CurrencyCounterHud, EnergyCounterHud, ResourceCounterHud,
-                      ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, SignInAuthButton>();
+                      ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, SignInAuthButton,
+                      RewardClaimPopup>();
 }
 
 } // namespace Game

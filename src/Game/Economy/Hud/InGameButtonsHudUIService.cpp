@@ -29,9 +29,8 @@ void InGameButtonsHudUIService::BuildLevel()
 
 void InGameButtonsHudUIService::BuildCounters()
 {
-    // NOT BUILT YET: let them be clicked, which brings their plus, once `IAPShopPopupPresenter` opens the shop.
     _countersFactory.CreateCounters(GetRootByType(HudRootType::CurrencyCounter),
-                                    _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), false);
+                                    _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), true);
     _resourceCounters = Instantiate<ExpandableCountersScrollView>(
         *_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, GetRootByType(HudRootType::ResourceCounters));
     _resourceCounters->BuildView();

@@ -81,7 +81,6 @@ void SettingsPopup::BuildPublisherLinks()
 void SettingsPopup::BuildPublisherButtons()
 {
     _restorePurchasesButton->OnClick().Subscribe(*this, [this] { _purchaseFlow->RestorePurchases(); });
-    _restorePurchasesButton->Object().SetActive(false); // NOT BUILT YET: show it once `PurchaseFlowService` restores
     _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
     _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));
 }

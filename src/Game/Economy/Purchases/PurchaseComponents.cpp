@@ -1,10 +1,13 @@
 #include "Game/Economy/Purchases/PurchaseComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Economy/Purchases/PurchaseProcessingPopup.h"
+
 namespace Game {
 
 void RegisterPurchaseComponents()
 {
-    // NOT BUILT YET: the popup of a purchase under way.
+    RegisterComponent<PurchaseProcessingPopup>();
 }
 
 } // namespace Game

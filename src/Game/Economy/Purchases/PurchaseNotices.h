@@ -1,13 +1,22 @@
 #pragma once
 
+#include "Game/Economy/Purchases/PurchaseService.h"
 #include "Game/Services/Cloud/IPurchaseNotices.h"
 
 namespace Game {
 
-/// NOT BUILT YET. Tells the cloud save, which lies below the store, of its purchases.
+/// Tells the cloud save, which lies below the store, of its purchases.
 class PurchaseNotices final : public IPurchaseNotices {
 public:
-    void NotifyOfPurchases(BaseDisposable&, std::function<void()>) override {}
+    explicit PurchaseNotices(const PurchaseService& purchases) : _purchases(purchases) {}
+
+    void NotifyOfPurchases(BaseDisposable& owner, std::function<void()> callback) override
+    {
+        _purchases.OnPurchaseCompleted().Subscribe(owner, [callback](const PurchaseCompletedInfo&) { callback(); });
+    }
+
+private:
+    const PurchaseService& _purchases;
 };
 
 } // namespace Game

@@ -1,10 +1,32 @@
 #include "Game/Economy/Shop/ShopComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Scene/Template.h"
+#include "Game/Economy/Shop/Cards/IAPShopCardViewMini.h"
+#include "Game/Economy/Shop/Cards/IAPShopCardViews.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetItem.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
+#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
+#include "Game/Economy/Shop/IAPShopPopup.h"
+#include "Game/Economy/Shop/Offers/CommonOfferConditions.h"
+#include "Game/Economy/Shop/Offers/InventoryRewardOfferTracker.h"
+#include "Game/Economy/Shop/Offers/NoAdsChoosePopup.h"
+#include "Game/Economy/Shop/Offers/NoAdsHUDButtonView.h"
+#include "Game/Economy/Shop/Offers/OfferPopups.h"
+
 namespace Game {
 
 void RegisterShopComponents()
 {
-    // NOT BUILT YET: the shop and the offers.
+    RegisterComponent<IAPShopPopup, IAPShopCardViewGroup, IAPShopCardViewMiniHard, IAPShopCardViewMiniSoft,
+                      IAPShopCardViewNoAds, IAPShopCardViewToolBooster, IAPCardRewardCell,
+                      IAPCardRewardCellConsumable>();
+    RegisterComponent<ResourcesGetPopup, ResourcesGetItem, TimeSkipPopup, TimeSkipPopupAnimation>();
+    RegisterComponent<NoAdsChoosePopup, NoAdsHUDButtonView, NoAdsOfferPopup, SoftOfferPopup, ToolBoosterOfferPopup>();
+
+    RegisterCommonOfferConditions();
+    OfferTrackersFactory::Register<InventoryRewardOfferTracker, NoAdsOfferConfig, SoftOfferConfig,
+                                   ToolBoosterOfferConfig, ExpeditionResourceOfferConfig>();
 }
 
 } // namespace Game

@@ -9,7 +9,7 @@ namespace Game {
 /// The view of one prize, whatever its look.
 class IRewardItemCell {
 public:
-    /// Without a text, the template's stays.
+    /// Without an icon or a text, the template's stays.
     virtual void BuildView(const AssetLink<Sprite>& iconSprite, std::string_view text = {}) = 0;
     virtual SceneObject& Transform() const = 0;
 
@@ -21,7 +21,8 @@ class RewardItemCell final : public Component, public IRewardItemCell {
 public:
     void BuildView(const AssetLink<Sprite>& iconSprite, std::string_view text = {}) override
     {
-        _image->SetSprite(iconSprite.Path());
+        if (iconSprite.IsValid())
+            _image->SetSprite(iconSprite.Path());
         UpdateText(text);
     }
 

@@ -1,6 +1,7 @@
 #include "Game/Prison/Workers/WorkerComponents.h"
 
 #include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/Workers/Offers/WorkerOffers.h"
 #include "Game/Prison/Workers/ProductionWorkerView.h"
 #include "Game/Prison/Workers/RescuableWorkerView.h"
 #include "Game/World/Characters/CurrencyCollectorView.h"
@@ -12,6 +13,8 @@ void RegisterWorkerComponents()
 {
     RegisterComponent<ProductionWorkerView, RescuableWorkerView>();
     // NOT BUILT YET: the crews and their stands.
+    RegisterWorkerOffers();
+    // NOT BUILT YET: the workers and their stands.
 }
 
 } // namespace Game

@@ -11,6 +11,7 @@
 #include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Game/World/Destruction/FogOfDestructibleView.h"
+#include "Game/World/Destruction/FogOpenedOfferConditionHandler.h"
 #include "Game/World/Destruction/PathBlockerEntity.h"
 
 namespace Game {
@@ -20,6 +21,7 @@ void RegisterDestructionComponents()
     RegisterComponent<DestructibleObjectStageView, DestructibleObjectView, FogOfDestructibleView, PathBlockerView>();
     RegisterComponent<DestructibleObjectConditionTooltip, DestructibleObjectHealthTooltip,
                       DestructibleObjectNumbersTooltip, DestructibleObjectTooltip, FlamethrowerGasAmountTooltip>();
+    OfferConditionsFactory::Register<FogOpenedOfferConditionHandler>();
 }
 
 } // namespace Game

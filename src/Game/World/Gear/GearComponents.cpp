@@ -4,6 +4,7 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/OfferButtons.h"
+#include "Game/World/Gear/GasEndedOfferConditionHandler.h"
 #include "Game/World/Gear/ToolBoosterPopup.h"
 #include "Game/World/Gear/ToolBoosterRewardItemCell.h"
 #include "Game/World/Gear/ToolSkin.h"
@@ -14,6 +15,7 @@ namespace Game {
 void RegisterGearComponents()
 {
     RegisterComponent<ToolBoosterPopup, ToolBoosterRewardItemCell, ToolSkin, ToolsView>();
+    OfferConditionsFactory::Register<GasEndedOfferConditionHandler>();
 }
 
 } // namespace Game

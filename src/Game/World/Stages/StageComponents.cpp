@@ -15,12 +15,14 @@
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
 #include "Game/World/Stages/StagedView.h"
+#include "Game/World/Stages/UpgradeOfferConditionHandler.h"
 #include "Game/World/Stages/VisualStageOptionEntity.h"
 
 namespace Game {
 
 void RegisterStageComponents()
 {
+    OfferConditionsFactory::Register<UpgradeOfferConditionHandler>();
     RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StagedView,
                       UpgradeLockedTooltip, VisualStageOptionView>();
     RegisterComponent<InteractionTooltipZoneView>();

@@ -1,0 +1,39 @@
+#include "Game/Economy/Shop/ConverterPresenter.h"
+
+#include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
+#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
+#include "Game/ResourceMap/Shared_UI/ResourcesGetPopup.h"
+#include "Game/ResourceMap/Shared_UI/TimeSkipPopup.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Lumeno/Lumeno.h"
+
+namespace Game {
+
+void ConverterPresenter::ShowResourcesGet(const Cost& cost)
+{
+    if (_resourcesGetGate && _resourcesGetGate(cost))
+        return;
+    // NOT BUILT YET: versions 2 and 3, chosen by `ResourcesGetContent` and `_activeOfferProvider`.
+    ShowBasePopup(cost);
+}
+
+void ConverterPresenter::ShowBasePopup(const Cost& cost)
+{
+    _ui.Show<ResourcesGetPopup>(*this,
+                                {UIScreenType::ResourcesGetPopup, ResourceMap::Shared_UI::ResourcesGetPopup,
+                                 MultiScreenStrategy::ShowNowHideOthers},
+                                [cost](ResourcesGetPopup& popup) { popup.BuildView(cost); });
+    Lumeno::trackScreen("get_resources_popup");
+}
+
+void ConverterPresenter::ShowTimeSkip(const std::shared_ptr<GameTimer>& timer, const std::string& hardPlacement,
+                                      const std::string& rvPlacement)
+{
+    _ui.Show<TimeSkipPopup>(
+        *this,
+        {UIScreenType::TimeSkipPopup, ResourceMap::Shared_UI::TimeSkipPopup, MultiScreenStrategy::ShowNowHideOthers},
+        [=](TimeSkipPopup& popup) { popup.BuildView(timer, hardPlacement, rvPlacement); });
+}
+
+} // namespace Game

@@ -1,0 +1,34 @@
+#include "Game/Economy/Shop/Offers/OfferConditionHandler.h"
+
+#include "Engine/Core/TypeName.h"
+#include "Game/Data/Sections/OfferConditionsGroup.h"
+
+#include <map>
+
+namespace Game {
+namespace {
+
+std::map<std::type_index, OfferConditionsFactory::Creator>& Creators()
+{
+    static std::map<std::type_index, OfferConditionsFactory::Creator> creators;
+    return creators;
+}
+
+} // namespace
+
+void OfferConditionsFactory::Add(std::type_index configClass, Creator creator)
+{
+    Creators()[configClass] = creator;
+}
+
+Owned<IOfferConditionHandler> OfferConditionsFactory::CreateHandler(const OfferConditionConfig& config,
+                                                                    const std::string& offerId)
+{
+    const auto creator = Creators().find(typeid(config));
+    if (creator == Creators().end())
+        throw std::out_of_range("The offer '" + offerId + "' has a " + TypeName(typeid(config)) +
+                                ", for which no handler is registered");
+    return creator->second(config, offerId);
+}
+
+} // namespace Game
