@@ -18,10 +18,10 @@ namespace {
 using namespace std::chrono_literals;
 using KorvaneServices::TestServer;
 
-void StartWithServer(BenchmarkGame& game, const TestServer& server)
+void StartWithServer(BenchmarkGame& game, const std::string& url)
 {
     const CloudFeaturesContent section{
-        .ProdUri = server.Url(), .ServerKey = TestServer::ServerKey, .Collection = "saves", .SaveEachSeconds = 120};
+        .ProdUri = url, .ServerKey = TestServer::ServerKey, .Collection = "saves", .SaveEachSeconds = 120};
     WriteFile(game.Data() / Lumeno::LocalRemoteConfig::OverrideFile,
               fmt::format(R"({{"game_settings": {{"CloudFeatures": {}}}}})", ToJson(section)));
     game.StartAndLoad();
@@ -34,7 +34,7 @@ void CloudUpload(benchmark::State& state)
 {
     TestServer server;
     BenchmarkGame game(BenchmarkGame::Save::FullPrison);
-    StartWithServer(game, server);
+    StartWithServer(game, server.Url());
     const auto& auth = Container::Innermost().Resolve<AuthService>();
     auto& prefs = Container::Innermost().Resolve<CustomPrefs>();
 
@@ -52,19 +52,20 @@ void CloudUpload(benchmark::State& state)
 }
 BENCHMARK(CloudUpload)->Iterations(200)->Unit(benchmark::kMicrosecond);
 
-/// Frames of an empty prison between two rounds of the cloud save.
+/// Frames of an empty prison between two rounds of the cloud save, and the same without a server, where no loop runs.
+/// Both must allocate the same.
 void CloudWaiting(benchmark::State& state)
 {
     const TestServer server;
     BenchmarkGame game;
-    StartWithServer(game, server);
+    StartWithServer(game, state.range() ? server.Url() : "");
 
     const AllocationCounter allocations;
     for (auto _ : state)
         game.RunFrames();
     allocations.Report(state);
 }
-BENCHMARK(CloudWaiting)->Iterations(10 * 60)->Unit(benchmark::kMicrosecond);
+BENCHMARK(CloudWaiting)->ArgName("server")->Arg(0)->Arg(1)->Iterations(10 * 60)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace Game
