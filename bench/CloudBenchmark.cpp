@@ -11,6 +11,7 @@
 #include "Lumeno/Local/LocalRemoteConfig.h"
 
 #include <benchmark/benchmark.h>
+#include <fmt/core.h>
 
 namespace Game {
 namespace {

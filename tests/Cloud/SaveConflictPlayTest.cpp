@@ -10,6 +10,7 @@
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Screens/SystemPopups.h"
 #include "Game/Services/Settings/SettingsService.h"
 
@@ -48,6 +49,7 @@ protected:
 TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThisOne)
 {
     SetInCloud("SettingsStateSave", R"({"Music": false})");
+    SetInCloud("PrisonLevelSaves", R"({"LastLevelRewarded": 7})");
     SetInCloud("AnalyticsContext", ToJson(AnalyticsContext{.UpgradesNumber = 41}));
     EditPreferences([](Preferences& preferences) { preferences.SetString("LinkClicks", "{}"); });
     const SessionMetaSave ofA = CloudSession();
@@ -55,6 +57,7 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     StartUntilConflict();
     LookAt("conflict");
     EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "15K");
+    EXPECT_EQ(TextOf("ServerSaveOption/Level/LevelText"), "7");
     EXPECT_EQ(TextOf("ServerSaveOption/ValidDateRoot/SaveTime"), FormatShortTime(ofA.CloudSaveRequest.utc));
     EXPECT_EQ(TextOf("LocalSaveOption/Dollars/Amount"), "0");
     EXPECT_TRUE(FindObjectOrNull("LocalSaveOption/NoDateRoot"));
@@ -71,6 +74,7 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     RunUploads();
 
     EXPECT_EQ(Balance(), DollarsOfA);
+    EXPECT_EQ(Resolve<GlobalSaveService>().PrisonLevelData().LastLevelRewarded, 7);
     EXPECT_FALSE(LocalSaves().contains("LinkClicks"));
     EXPECT_FALSE(Resolve<SettingsService>().IsOn(SettingsType::Music));
     EXPECT_EQ(Audio::Current().Mixer("sounds/mixers/Music.json").GetGroup("Master").Volume(), 0);
