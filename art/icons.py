@@ -309,6 +309,14 @@ def ResCoal():
 
 
 @icon
+def CopperOre():
+    kit.box("slate", (-0.1, 0.1, 0), (1.35,) * 3, 0.18, rot=(10, 14, 25))
+    kit.box("steel", (0.65, -0.4, -0.25), (0.85,) * 3, 0.11, rot=(20, 0, 50))
+    for x, y, z, size in ((-0.4, -0.55, 0.15, 0.45), (0.15, 0.1, 0.65, 0.5), (0.75, -0.7, 0, 0.35), (-0.7, 0.3, 0.35, 0.35)):
+        kit.box("orange", (x, y, z), (size,) * 3, 0.03, rot=(40, 30, x * 60))
+
+
+@icon
 def ResCopperWire():
     spool("orange")
 

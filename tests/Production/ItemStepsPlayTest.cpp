@@ -4,6 +4,8 @@
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/World/Levels/EntitySearchService.h"
 #include "Support/ProductionFixture.h"
 
 namespace Game {
@@ -79,6 +81,37 @@ TEST_F(ItemStepsPlayTest, WithoutAQuestOnlyNewUnitsCountAndOnlyASkippedQuestLoad
     EXPECT_EQ(Store(Sawmill).TotalReceived(), 7);
     Skip(1, TutorialSkipReason::GoldenQuest);
     EXPECT_EQ(Store(Sawmill).TotalReceived(), 17);
+}
+
+TEST_F(ItemStepsPlayTest, OneQuestLeadsFromAShelfToAStation)
+{
+    const Target robes{"Prison_1", TargetType::Shelf, "1_Laundry_1_Shelf_1"};
+    const std::string step = QuestStep("SpendItemsFromShelfToAccumulator", R"("Amount": 2, "AmountToLoad": 3,
+        "ShelfTarget": {"Level": "Prison_1", "TargetType": "Shelf", "EntityId": "1_Laundry_1_Shelf_1"},
+        "AccumulatorTarget": {"Level": "Prison_1", "TargetType": "ProductionStation", "EntityId": "1_StationCrusher_1"})");
+    Prepare();
+    StartWith({step});
+    auto& shelf = Resolve<EntitySearchService>().GetEntity<ShelfEntity>(robes);
+    shelf.ReceiveItems(8);
+    const Task<> quest = Play(0);
+    RunSeconds(1);
+    EXPECT_EQ(Quest().TargetPosition(), shelf.Config().ItemProvider.Position);
+    EXPECT_TRUE(IsCameraAway());
+
+    shelf.ProvideItem();
+    shelf.ProvideItem();
+    RunFrames(2);
+    EXPECT_EQ(Quest().TargetPosition(), InputOf(Crusher));
+    EXPECT_EQ(Quest().MaxValue(), 3);
+    EXPECT_FALSE(Quest().QuestCustomData().Value()) << "Ore has no balance";
+    Store(Crusher).AddItem(3);
+    RunUntilDone(quest);
+    EXPECT_FALSE(HasArrow());
+
+    const int provides = shelf.AvailableProvidesCount();
+    Skip(0, TutorialSkipReason::Migration);
+    EXPECT_EQ(shelf.AvailableProvidesCount(), provides - 2);
+    EXPECT_EQ(Store(Crusher).TotalReceived(), 3);
 }
 
 TEST_F(ItemStepsPlayTest, TheFingerHoldsHimOnlyWhileHeCanGiveSomething)

@@ -14,6 +14,11 @@
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/ItemCarryingEntity.h"
+#include "Game/World/Stages/RequirementNotMetTooltip.h"
+#include "Lumeno/Local/AnalyticsLog.h"
 #include "Support/ProductionFixture.h"
 
 namespace Game {
@@ -198,9 +203,65 @@ TEST_F(StationsPlayTest, PumpingFillsTheDialAndAFullPumpTakesNoMoreAlsoAfterARes
     EXPECT_EQ(Store(WaterTower).InputItems(), 40);
 }
 
+TEST_F(StationsPlayTest, APumpTellsWhomItLacksAndWorksFromWhenHeIsAtHisPost)
+{
+    Open({.isEverybodyRescued = false});
+    GoBefore(WaterTower);
+    EXPECT_TRUE(ShownOrNull<RequirementNotMetTooltip>());
+    EXPECT_FALSE(Station(WaterTower).AccumulatorEntity());
+
+    auto& plumber =
+        Resolve<EntitySearchService>().GetEntity<RescuableWorkerEntity>(TargetType::RescuableWorker, "Plumber_1");
+    plumber.ActivateActionPoint();
+    RunSeconds(0.5);
+    TakePicture("lacking");
+    WalkTo(plumber.Config().ActionPoint.Position);
+    RunUntil("he is at his post", [&] { return plumber.IsRescued(); }, 10);
+    ASSERT_TRUE(Station(WaterTower).AccumulatorEntity());
+
+    GoBefore(WaterTower);
+    EXPECT_FALSE(ShownOrNull<RequirementNotMetTooltip>());
+    Store(WaterTower).AddItem(1);
+    RunSeconds(1);
+    EXPECT_TRUE(plumber.Transform().GetComponentInChildren<Animator>().IsInState("Work"));
+
+    // Only an unlock that was given is reported.
+    const auto reports = [this] { return Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read("water_tower_unlock"); };
+    Restart();
+    EXPECT_EQ(reports().size(), 0u);
+    Station(WaterTower).EnsureUnlocked();
+    Station(WaterTower).EnsureUnlocked();
+    Restart();
+    EXPECT_EQ(reports().size(), 1u);
+}
+
+TEST_F(StationsPlayTest, OreInHisHandsGoesIntoTheCrusherAsLongAsItHasRoom)
+{
+    Open({.stored = 38});
+    while (Pile(Crusher).TotalValue() < 21)
+        Pile(Crusher).CreateMoney(1, PileOf(Crusher));
+    GoBefore(Crusher);
+    RunSeconds(3);
+    ASSERT_EQ(Store(Crusher).InputItems(), 37);
+
+    ItemCarryingEntity& hands = Warden().ItemCarryingEntity();
+    for (int stone = 0; stone < 4; ++stone)
+        hands.TryGetItemFromSource({PileOf(Crusher), [] {}, CarryType::CopperOre, true});
+    ASSERT_EQ(hands.Items().Count(), 4);
+    WalkTo(InputOf(Crusher));
+    RunSeconds(2);
+    EXPECT_EQ(Store(Crusher).InputItems(), 40);
+    EXPECT_EQ(hands.Items().Count(), 1);
+    TakePicture("full");
+
+    Store(Crusher).RemoveItem(1);
+    RunSeconds(1);
+    EXPECT_TRUE(hands.Items().IsEmpty());
+}
+
 TEST_F(StationsPlayTest, AbsurdNumbersInARemoteSectionHangNothing)
 {
-    Open();
+    Open({.hasWorkers = true});
     ProductionStationsContent content = Resolve<ProductionStationsContent>();
     constexpr int Huge = std::numeric_limits<int>::max();
     const int numbers[] = {0, Huge, -1, 1};

@@ -35,11 +35,12 @@ void SaveFactory(Preferences& preferences, const FactorySave& factory)
         stores.AccumulatorsState[station->Accumulator.ID] = {factory.stored, factory.stored};
         if (station->RescuableWorker && factory.isEverybodyRescued)
             upgrades.WorkersUnlockedByTutorial.push_back(station->RescuableWorker->ID);
-        if (station->ProductionWorker && factory.hasWorkers) {
-            const std::string& id = station->ProductionWorker->ID;
-            workers.Workers[id] = std::make_shared<ProductionWorkerInstanceSaveData>();
-            workers.Workers[id]->IsDemoUsed = workers.Workers[id]->IsShownByTutorial = true;
-            workers.WorkerTypes[id].IsPurchased = true;
+    }
+    if (factory.hasWorkers) {
+        for (const ProductionWorkerConfig* worker : records.ProductionWorkers) {
+            workers.Workers[worker->ID] = std::make_shared<ProductionWorkerInstanceSaveData>(
+                ProductionWorkerInstanceSaveData{.IsDemoUsed = true, .IsShownByTutorial = true});
+            workers.WorkerTypes[worker->Worker].IsPurchased = true;
         }
     }
 

@@ -16,7 +16,7 @@ struct FactorySave {
     std::vector<std::string> unbuilt{};
     /// The plumber and the oilman.
     bool isEverybodyRescued = true;
-    /// Of the stations: shown and bought.
+    /// Those of all stations and supply units are shown and bought.
     bool hasWorkers = false;
     /// In every store.
     int stored = 0;

@@ -10,6 +10,8 @@ import tutorial
 import upgrades
 from files import ContentError, suggest
 from plan import EXPEDITION_COAL_STATION, PRISON, Plan
+from rooms import station_workers
+from zone import add_template
 from upgrades import prices
 
 BASE = ".base.json"
@@ -330,12 +332,14 @@ def workers(section, plan):
     fill(section, RegistrationTime=numbers["clerk_seconds"])
     fill(section["FreeCleaners"], InitialCleaningTime=slow)
     fill(section["FreeCleaners"]["Upgrades"][-1], DecreaseCleaningTime=slow - fast)
-    for id, station in plan.numbers["stations"].items():
-        if "from" in station and "worker" in plan.rooms[id]:
-            fill(
-                entry(section["ProductionWorkers"], plan.rooms[id]["worker"])["Logic"],
-                InventoryItem=station["from"],
-            )
+    for id, recipe in plan.numbers["stations"].items():
+        if name := plan.rooms[id].get("worker"):
+            worker = entry(section["ProductionWorkers"], name)
+            if "BackpackSize" in worker["Logic"]:
+                fill(worker["Logic"], InventoryItem=recipe["from"])
+            body = station_workers.template(plan, recipe, worker["Logic"])
+            path = f"{station_workers.CHARACTERS}/StationWorkers/{name}"
+            fill(worker, TemplateLink=add_template(plan, path, body))
 
 
 @completes("provider/LevelsContent")

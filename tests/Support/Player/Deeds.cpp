@@ -5,6 +5,7 @@
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
 #include "Support/Player/Deeds/FollowLead.h"
+#include "Support/Player/Deeds/RunStations.h"
 #include "Support/Player/Deeds/StayNearLead.h"
 #include "Support/Player/Deeds/Watch.h"
 
@@ -22,6 +23,7 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
 
     // On the map.
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::RunStations>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Build>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));
 

@@ -2,7 +2,8 @@
 
 import math
 
-from rooms.records import action_point, link, pay_spot, placed, stages, usual_view
+from rooms import station_workers
+from rooms.records import action_point, drop_template, link, pay_spot, placed, rescuable_worker, stages, usual_view
 from scenery import FACING, Scenery, around, middle, model_file, point
 from zone import SURROUNDINGS, add_template
 
@@ -87,20 +88,25 @@ def station_record(plan, station, recipe):
         "ItemStack": _pile(plan, station, recipe),
     }
     if "pump" in recipe:
-        record["PlayerInteractionPosition"] = point(x - 1.45, z - 0.6)
+        record["PlayerInteractionPosition"] = point(*spots["in"])
         record["PlayerInteractionRotation"] = FACING["E"]
+    if "rescued" in station:
+        rescue = station["rescue"]
+        record["RescuableWorker"] = rescuable_worker(
+            station["rescued"], rescue, (rescue[0] - 1.1, rescue[1] + 0.4), spots["post"], FACING["N"]
+        )
+    if "worker" in station:
+        record["ProductionWorker"] = station_workers.record(station, recipe)
     return record
-
-
-def _drop(plan, item):
-    return plan.content.read(f"templates/Shared/Templates/Drops/{item}.json")
 
 
 def _template(plan, station, recipe):
     model, _ = MACHINES[recipe["item"]]
-    children = {"Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}}
-    if "stock" in station:
-        stock = _stock(plan, recipe["from"], *station["stock"])
+    children = {
+        "Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}
+    }
+    if "stock" in station["spots"]:
+        stock = _stock(plan, recipe["from"], *station["spots"]["stock"])
         children["Stage1/Stock"] = stock.as_object(middle(station["solid"][0]))
     base = "PumpStation" if "pump" in recipe else "ProductionStation"
     return {"base": link(base), "children": children}
@@ -108,7 +114,7 @@ def _template(plan, station, recipe):
 
 def _stock(plan, item, x, z):
     """Where the station's worker fetches his loads: a pallet, stacked too neatly to be taken for rubble."""
-    drop = _drop(plan, item)
+    drop = drop_template(plan, item)
     model = drop["ModelView"]["model"].removeprefix("models/").removesuffix(".glb")
     height = drop["BoxCollider"]["size"][1]
     scenery = Scenery()
@@ -145,7 +151,7 @@ def _accumulator(station, recipe):
 
 def _pile(plan, station, recipe):
     x, z = station["spots"]["out"]
-    width, _, depth = _drop(plan, recipe["item"])["BoxCollider"]["size"]
+    width, _, depth = drop_template(plan, recipe["item"])["BoxCollider"]["size"]
     floor = PILE_ROWS * PILE_COLUMNS
     return {
         "ID": station["stack"],

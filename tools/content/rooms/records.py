@@ -11,6 +11,10 @@ def placed(name, spot, turn=0):
     return {"Position": point(*spot), "Rotation": turn, "TemplateLink": link(name)}
 
 
+def drop_template(plan, item):
+    return plan.content.read(f"templates/Shared/Templates/Drops/{item}.json")
+
+
 def pay_spot(room):
     return {"Position": point(*room["spots"]["pay"])}
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
+#include "Game/Prison/Production/Logic/ItemCollectorWorkerView.h"
 #include "Game/Prison/Production/ProductionRoomEntity.h"
 #include "Game/Prison/Production/ProductionStationView.h"
 #include "Game/Prison/Production/Tooltips/PumpTooltips.h"
@@ -15,6 +16,7 @@ void RegisterProductionComponents()
                       ProductionStationStage1View, ItemsAccumulatorView, TimeAccumulatorView>();
     RegisterComponent<ProductionCapacityTooltip, ProductionItemsProgressTooltip, ProductionTimeProgressTooltip,
                       ProductionPumpTooltip, ItemsTooltip>();
+    RegisterComponent<ItemCollectorWorkerView>();
     // NOT BUILT YET: the mine.
 }
 

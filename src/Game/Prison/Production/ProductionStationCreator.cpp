@@ -1,5 +1,6 @@
 #include "Game/Prison/Production/ProductionStationCreator.h"
 
+#include "Engine/Core/TypeName.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Base/Lookup.h"
 #include "Game/Data/Map/ProductionStationConfig.h"
@@ -8,7 +9,12 @@
 #include "Game/Prison/Production/Accumulators/CarryItemAccumulatorEntity.h"
 #include "Game/Prison/Production/Accumulators/ItemsAccumulatorEntity.h"
 #include "Game/Prison/Production/Accumulators/TimeAccumulatorEntity.h"
+#include "Game/Prison/Production/Logic/CarryProductionWorkerLogic.h"
+#include "Game/Prison/Production/Logic/ItemCollectorWorkerLogic.h"
+#include "Game/Prison/Production/Logic/WaterTowerWorkerLogic.h"
 #include "Game/Prison/Production/Tooltips/StationTooltips.h"
+#include "Game/Prison/Workers/ProductionWorkerEntity.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/ResourceMap/Shared_UI/ProductionCapacityTooltip.h"
 #include "Game/ResourceMap/Shared_UI/ProductionItemsProgressTooltip.h"
 #include "Game/ResourceMap/Shared_UI/ProductionTimeProgressTooltip.h"
@@ -107,6 +113,39 @@ Ref<ProductionCapacityTooltip> ProductionStationCreator::CreateCapacityTooltip(B
         owner, ResourceMap::Shared_UI::ProductionCapacityTooltip, _uiRoots->IngameTooltipObjectsRoot());
     tooltip->BuildView(_content, itemStack, {_config.CapacityInfoSpawnPosition});
     return tooltip;
+}
+
+Owned<RescuableWorkerEntity> ProductionStationCreator::TryCreateRescuableWorker() const
+{
+    if (!_config.RescuableWorker || _config.RescuableWorker->ID.empty())
+        return {};
+    return Spawn<RescuableWorkerEntity>(*_config.RescuableWorker);
+}
+
+Owned<ProductionWorkerEntity> ProductionStationCreator::TryCreateProductionWorker(IAccumulatorEntity& accumulator,
+                                                                                  StackOfMoneyEntity& itemStack,
+                                                                                  AnimatorSetter animatorSetter) const
+{
+    if (!_config.ProductionWorker || _config.ProductionWorker->Worker.empty())
+        return {};
+
+    const std::string& type = _config.ProductionWorker->Worker;
+    const ProductionWorkerLogicConfig* record =
+        GetEntry(_workersContent->ProductionWorkers, type, "Workers.ProductionWorkers").Logic.get();
+    Owned<BaseProductionWorkerLogic> logic;
+    if (dynamic_cast<const CarryProductionWorkerLogicConfig*>(record))
+        logic = Make<CarryProductionWorkerLogic>(accumulator);
+    else if (dynamic_cast<const ItemCollectorWorkerLogicConfig*>(record))
+        logic = Make<ItemCollectorWorkerLogic>(accumulator);
+    else if (dynamic_cast<const WaterTowerWorkerLogicConfig*>(record))
+        logic = Make<WaterTowerWorkerLogic>(itemStack, _content, std::move(animatorSetter));
+    else
+        throw std::out_of_range(fmt::format("The Logic of '{}' is {}, which cannot work at the station '{}'", type,
+                                            record ? TypeName(typeid(*record)) : "missing", _config.ID));
+
+    auto worker = Spawn<ProductionWorkerEntity>(*_config.ProductionWorker, std::move(logic));
+    worker->TryToRestore();
+    return worker;
 }
 
 } // namespace Game

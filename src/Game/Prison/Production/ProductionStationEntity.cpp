@@ -9,6 +9,9 @@
 #include "Game/Prison/Production/ProductionStationView.h"
 #include "Game/Prison/Production/Tooltips/SetShown.h"
 #include "Game/Prison/Production/Tooltips/StationTooltips.h"
+#include "Game/Prison/Workers/ProductionWorkerEntity.h"
+#include "Game/Prison/Workers/RequirementNotMetWorkerPresenter.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Audio/StartIdleFinishComplexSound.h"
@@ -45,6 +48,7 @@ ProductionStationEntity::~ProductionStationEntity() = default;
 void ProductionStationEntity::Build()
 {
     _keyUpgradePresenter = Make<Game::KeyUpgradePresenter>();
+    _workerRequiredPresenter = Make<RequirementNotMetWorkerPresenter>();
     _tooltipTrigger = Make<TooltipTrigger>();
     _constructionSound = Make<StartIdleFinishComplexSound>(Sounds::ConstructionStart, Sounds::ConstructionIdle,
                                                            Sounds::ConstructionFinish);
@@ -58,6 +62,7 @@ void ProductionStationEntity::Build()
 
     CreateKeyUpgradeZone();
     FollowKeyUpgrade();
+    _rescuableWorker = _creator->TryCreateRescuableWorker();
     TryUnlockStation();
 }
 
@@ -160,7 +165,16 @@ Task<> ProductionStationEntity::FinishBuildingAnimationAsync()
 
 bool ProductionStationEntity::CanUnlock() const
 {
-    return _upgrades->IsUnlocked(Id()) && !_buildingEffect;
+    const RescuableWorkerEntity* outer = OuterWorkerOrNull();
+    const bool isOuterRescued = _config.OuterRescuableWorkerId.empty() || (outer && outer->IsRescued());
+    const bool isOwnRescued = !_rescuableWorker || _rescuableWorker->IsRescued();
+    return _upgrades->IsUnlocked(Id()) && isOwnRescued && isOuterRescued && !_buildingEffect;
+}
+
+RescuableWorkerEntity* ProductionStationEntity::OuterWorkerOrNull() const
+{
+    return _entitySearch->GetEntityOrNull<RescuableWorkerEntity>(TargetType::RescuableWorker,
+                                                                 _config.OuterRescuableWorkerId);
 }
 
 void ProductionStationEntity::TryUnlockStation()
@@ -177,6 +191,23 @@ void ProductionStationEntity::SubscribeOnEvents()
 {
     _unlockSubscriptions = Make<BaseDisposable>();
     _upgrades->OnUpgraded().Subscribe(*_unlockSubscriptions, [this](const auto&...) { TryUnlockStation(); });
+    if (_rescuableWorker)
+        WaitForRescue(*_rescuableWorker);
+
+    if (const RescuableWorkerEntity* outer = OuterWorkerOrNull()) {
+        WaitForRescue(*outer);
+    } else if (!_config.OuterRescuableWorkerId.empty()) {
+        // His zone may be built after ours.
+        _entitySearch->OnEntityRegistered().Subscribe(*_unlockSubscriptions, [this](const Ref<MapEntity>& entity) {
+            if (entity.Get() == OuterWorkerOrNull())
+                WaitForRescue(*OuterWorkerOrNull());
+        });
+    }
+}
+
+void ProductionStationEntity::WaitForRescue(const RescuableWorkerEntity& worker)
+{
+    worker.StatusChanged().Subscribe(*_unlockSubscriptions, [this] { TryUnlockStation(); });
 }
 
 void ProductionStationEntity::UnlockStation()
@@ -194,6 +225,8 @@ void ProductionStationEntity::UnlockStation()
     }
     _capacityTooltip = _creator->CreateCapacityTooltip(*this, *_itemStack);
     _progressTooltip = _creator->CreateProgressTooltip(*this);
+    _productionWorker = _creator->TryCreateProductionWorker(
+        *_accumulator, *_itemStack, [this](const NameHash& parameter, bool value) { SetStationAnimatorBool(parameter, value); });
 
     InfiniteProduceAsync().Forget();
     _tooltipTrigger->ForceTooltipReshow();
@@ -242,6 +275,8 @@ void ProductionStationEntity::ShowWorking(bool isWorking)
         _workSound = _audio->PlaySoundDisposable(_content.WorkSound, _config.Position);
     if (_machine)
         _machine->UpdateWorkAnimation(isWorking);
+    if (_rescuableWorker)
+        _rescuableWorker->SetWorking(isWorking, isWorking && _machine ? _machine->GetWorkingAnimationSpeed() : 1);
 }
 
 void ProductionStationEntity::ShowBatchTime(float seconds)
@@ -270,6 +305,8 @@ void ProductionStationEntity::ShowStationTooltips()
 {
     if (!Stages().Index().IsLastStage())
         return;
+    if (_workerRequiredPresenter->TryToShowRequirementTooltip(_rescuableWorker.Get(), _config.TooltipSpawnPosition))
+        return;
     SetShown(_capacityTooltip, true);
     SetShown(_progressTooltip, true);
     if (_accumulator)
@@ -278,6 +315,8 @@ void ProductionStationEntity::ShowStationTooltips()
 
 void ProductionStationEntity::HideStationTooltips()
 {
+    if (_workerRequiredPresenter)
+        _workerRequiredPresenter->CloseTooltip();
     SetShown(_capacityTooltip, false);
     SetShown(_progressTooltip, false);
     if (_accumulator)

@@ -17,6 +17,9 @@ class ProductionCapacityTooltip;
 class ProductionStationCreator;
 class ProductionStationStage0View;
 class ProductionStationStage1View;
+class ProductionWorkerEntity;
+class RequirementNotMetWorkerPresenter;
+class RescuableWorkerEntity;
 class StackOfMoneyEntity;
 class StartIdleFinishComplexSound;
 enum class KeyUpgradeStateType;
@@ -61,8 +64,10 @@ private:
 
     // Unlocking
     bool CanUnlock() const;
+    RescuableWorkerEntity* OuterWorkerOrNull() const;
     void TryUnlockStation();
     void SubscribeOnEvents();
+    void WaitForRescue(const RescuableWorkerEntity& worker);
     void UnlockStation();
 
     // Working
@@ -97,11 +102,14 @@ private:
     bool _isUnderConstruction = false;
     Owned<DisposableFX> _buildingEffect{*this};
 
+    Owned<RescuableWorkerEntity> _rescuableWorker{*this};
+    Owned<RequirementNotMetWorkerPresenter> _workerRequiredPresenter{*this};
     /// While it waits for something to unlock.
     Owned<BaseDisposable> _unlockSubscriptions{*this};
 
     Owned<StackOfMoneyEntity> _itemStack{*this};
     Owned<IAccumulatorEntity> _accumulator{*this};
+    Owned<ProductionWorkerEntity> _productionWorker{*this};
     Ref<ProductionCapacityTooltip> _capacityTooltip;
     Ref<IProductionProgressTooltip> _progressTooltip;
     Owned<BaseDisposable> _workSound{*this};

@@ -26,6 +26,16 @@ Task<> BaseProductionWorkerLogic::WalkToSpawnAsync(CancellationToken token)
     return _view->NpcMoverView().MoveAndRotateAsync(_config->SpawnPosition, _config->SpawnRotation, token);
 }
 
+Task<> BaseProductionWorkerLogic::WalkToPickupAsync(CancellationToken token)
+{
+    return _view->NpcMoverView().MoveAndRotateAsync(_config->PickupPosition, _config->PickupRotation, token);
+}
+
+Task<> BaseProductionWorkerLogic::WalkToDropoffAsync(CancellationToken token)
+{
+    return _view->NpcMoverView().MoveAndRotateAsync(_config->DropoffPosition, _config->DropoffRotation, token);
+}
+
 void BaseProductionWorkerLogic::PlayTransferEffects()
 {
     _audio->PlaySound(Sounds::ObjectTransfer, _view->Object().Position());

@@ -41,6 +41,8 @@ protected:
     }
 
     Task<> WalkToSpawnAsync(CancellationToken token);
+    Task<> WalkToPickupAsync(CancellationToken token);
+    Task<> WalkToDropoffAsync(CancellationToken token);
     /// The sound and the pulse of goods that change hands.
     void PlayTransferEffects();
 

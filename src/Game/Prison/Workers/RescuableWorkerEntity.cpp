@@ -17,7 +17,6 @@ RescuableWorkerEntity::RescuableWorkerEntity(const RescuableWorkerConfig& config
 void RescuableWorkerEntity::Build()
 {
     const bool isFreed = _upgrades->IsWorkerUnlockedByTutorial(Id());
-    _status = isFreed ? Status::Rescued : Status::NonRescued;
 
     const auto& content = GetEntry(_workersContent->RescuableWorkers, _config.WorkerType, "Workers.RescuableWorkers");
     const Pose pose =
@@ -26,6 +25,8 @@ void RescuableWorkerEntity::Build()
     _view->BuildView(isFreed);
 
     _actionPoint = Make<ActionPointEntity>(_config.ActionPoint, [this] { Rescue(); });
+    // A station elsewhere may be waiting for him already.
+    SetStatus(isFreed ? Status::Rescued : Status::NonRescued);
 }
 
 SceneObject& RescuableWorkerEntity::Transform() const

@@ -150,7 +150,7 @@ private:
             co_await Forever();
 
         const ItemsProviderConfig& provider = shelf->Config().ItemProvider;
-        int count = CountInHands(shelf->Config().ItemReceiverConfig.CarryType);
+        int count = CountInHands(shelf->CarryType());
         quest->SetTargetPosition(provider.Position);
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(static_cast<float>(std::min(count, _step.Amount)));

@@ -7,13 +7,11 @@ namespace Game {
 void ItemsAccumulatorView::BuildView(int inputCapacity, const std::string& targetItemId)
 {
     _inputCapacity = inputCapacity;
-    _itemId = targetItemId;
     _icon->SetSprite(GoodsIcon(*_inventoryContent, targetItemId));
 }
 
 void ItemsAccumulatorView::UpdateAmount(int stored)
 {
-    _stored = stored;
     _amount->SetValue(GoodsCount(stored), {GoodsCount(_inputCapacity)});
 }
 

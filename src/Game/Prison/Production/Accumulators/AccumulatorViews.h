@@ -15,18 +15,13 @@ public:
     void BuildView(int inputCapacity, const std::string& targetItemId);
     void UpdateAmount(int stored);
 
-    const std::string& ItemId() const { return _itemId; }
-    bool IsFull() const { return _stored >= _inputCapacity; }
-
 private:
     Ref<Image> _icon;
     Ref<LocalizedText> _amount;
     BOOST_DESCRIBE_CLASS(ItemsAccumulatorView, (Component), (), (), (_icon, _amount))
 
     Inject<InventoryContent> _inventoryContent;
-    std::string _itemId;
     int _inputCapacity = 0;
-    int _stored = 0;
 };
 
 /// Marks the zone around a pump in which the player sees its dial.

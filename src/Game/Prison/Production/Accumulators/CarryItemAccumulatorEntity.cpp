@@ -3,6 +3,7 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/ProductionStationConfig.h"
 #include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
+#include "Game/Prison/Rooms/Supply/ItemReceiverEntity.h"
 #include "Game/ResourceMap/Shared_Templates/ItemsAccumulator.h"
 
 namespace Game {
@@ -13,15 +14,15 @@ CarryItemAccumulatorEntity::CarryItemAccumulatorEntity(int inputCapacity, const 
 {
     const std::optional<CarryType> carryType = ParseEnum<CarryType>(inputItemId);
     if (!carryType)
-        throw std::runtime_error(
-            fmt::format("The store '{}' takes '{}', which is no CarryType", config.ID, inputItemId));
+        throw std::runtime_error(fmt::format("The store '{}' takes '{}', which is no CarryType", config.ID, inputItemId));
     if (!config.ItemReceiverConfig)
         throw std::runtime_error(fmt::format("The store '{}' takes carried items, but has no receiver", config.ID));
 
     _view = Instantiate<ItemsAccumulatorView>(*this, ResourceMap::Shared_Templates::ItemsAccumulator,
                                               Pose{config.Position, config.Rotation});
     _view->BuildView(inputCapacity, inputItemId);
-    // NOT BUILT YET: the item receiver.
+    _receiver = Make<ItemReceiverEntity>(
+        *config.ItemReceiverConfig, _view->Object(), [this] { OnCarryItemReceived(); }, *carryType);
     ShowStoredValue();
 }
 
@@ -34,6 +35,7 @@ void CarryItemAccumulatorEntity::OnCarryItemReceived()
 void CarryItemAccumulatorEntity::ShowStoredValue()
 {
     _view->UpdateAmount(InputItems());
+    _receiver->SetActivatedView(CanAddItem());
 }
 
 } // namespace Game

@@ -20,6 +20,7 @@ private:
     void ShowStoredValue() override;
 
     Ref<ItemsAccumulatorView> _view;
+    Owned<ItemReceiverEntity> _receiver{*this};
 };
 
 } // namespace Game
