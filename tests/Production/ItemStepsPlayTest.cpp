@@ -1,11 +1,11 @@
 #include "Game/Data/Values/QuestCostData.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Story/Quests/QuestBase.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
-#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
-#include "Game/World/Levels/EntitySearchService.h"
 #include "Support/ProductionFixture.h"
 
 namespace Game {

@@ -43,7 +43,8 @@ TEST_F(StationWorkersPlayTest, ACarrierFeedsHisMachineAtNoCostAndWaitsAtAFullSto
     GoBefore(Sawmill);
     RunSeconds(0.6);
     TakePicture("carrying");
-    RunUntil("he has brought a load", [this] { return Store(Sawmill).TotalReceived() > 0; }, 10);
+    RunUntil(
+        "he has brought a load", [this] { return Store(Sawmill).TotalReceived() > 0; }, 10);
     EXPECT_EQ(Store(Sawmill).TotalReceived(), 2);
     EXPECT_EQ(Balance("ResLog"), 7);
 
@@ -56,7 +57,8 @@ TEST_F(StationWorkersPlayTest, ACarrierFeedsHisMachineAtNoCostAndWaitsAtAFullSto
     EXPECT_EQ(Store(Sawmill).TotalReceived(), received);
 
     WalkTo(PileOf(Sawmill));
-    RunUntil("he goes on", [&] { return Store(Sawmill).TotalReceived() >= received + 4; }, 20);
+    RunUntil(
+        "he goes on", [&] { return Store(Sawmill).TotalReceived() >= received + 4; }, 20);
 }
 
 TEST_F(StationWorkersPlayTest, ACollectorTakesABackpackFullAndKeepsWhatTheStoreHasNoRoomFor)
@@ -65,7 +67,8 @@ TEST_F(StationWorkersPlayTest, ACollectorTakesABackpackFullAndKeepsWhatTheStoreH
     Fill(PressStation, 20);
     Store(PressStation).AddItem(37);
     Fill(Furnace, 14);
-    RunUntil("his backpack is full", [this] { return Backpack() == 10; }, 10);
+    RunUntil(
+        "his backpack is full", [this] { return Backpack() == 10; }, 10);
     EXPECT_EQ(Pile(Furnace).TotalValue(), 4);
 
     GoBefore(PressStation);
@@ -78,9 +81,11 @@ TEST_F(StationWorkersPlayTest, ACollectorTakesABackpackFullAndKeepsWhatTheStoreH
     // After a restart he unloads first, and then finds the pieces that he had no room for.
     KillAndRestart();
     Store(PressStation).RemoveItem(20);
-    RunUntil("he has unloaded", [this] { return Backpack() == 0; }, 10);
+    RunUntil(
+        "he has unloaded", [this] { return Backpack() == 0; }, 10);
     EXPECT_EQ(Store(PressStation).InputItems(), 27);
-    RunUntil("he has taken the rest", [this] { return Backpack() >= 4; }, 10);
+    RunUntil(
+        "he has taken the rest", [this] { return Backpack() >= 4; }, 10);
 }
 
 TEST_F(StationWorkersPlayTest, APieceOnItsWayToACollectorIsNeitherDoubledNorLost)
@@ -88,7 +93,8 @@ TEST_F(StationWorkersPlayTest, APieceOnItsWayToACollectorIsNeitherDoubledNorLost
     Open({.hasWorkers = true});
     const auto ingots = [this] { return Pile(Furnace).TotalValue() + Backpack(); };
     Fill(Furnace, 6);
-    RunUntil("the first has arrived", [this] { return Backpack() > 0; }, 10);
+    RunUntil(
+        "the first has arrived", [this] { return Backpack() > 0; }, 10);
     ASSERT_GT(Pile(Furnace).TotalValue(), 0);
 
     KillAndRestart();
@@ -109,7 +115,8 @@ TEST_F(StationWorkersPlayTest, APumpWorkerFillsThePileAloneAndRestsWhileItIsFull
     EXPECT_TRUE(StandsAt(WaterTower, &ProductionWorkerConfig::SpawnPosition));
 
     WalkTo(PileOf(WaterTower));
-    RunUntil("he goes on", [this] { return Balance("ResWater") == 22; }, 20);
+    RunUntil(
+        "he goes on", [this] { return Balance("ResWater") == 22; }, 20);
 }
 
 } // namespace

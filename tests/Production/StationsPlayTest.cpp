@@ -8,16 +8,16 @@
 #include "Game/Keys/Sounds.h"
 #include "Game/Prison/Production/Tooltips/PumpTooltips.h"
 #include "Game/Prison/Production/Tooltips/StationTooltips.h"
+#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/ConfigSearchService.h"
-#include "Game/World/Player/PlayerView.h"
-#include "Game/World/Stages/KeyUpgradeController.h"
-#include "Game/World/Stages/UpgradesService.h"
-#include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
+#include "Game/World/Stages/UpgradesService.h"
 #include "Lumeno/Local/AnalyticsLog.h"
 #include "Support/ProductionFixture.h"
 
@@ -216,7 +216,8 @@ TEST_F(StationsPlayTest, APumpTellsWhomItLacksAndWorksFromWhenHeIsAtHisPost)
     RunSeconds(0.5);
     TakePicture("lacking");
     WalkTo(plumber.Config().ActionPoint.Position);
-    RunUntil("he is at his post", [&] { return plumber.IsRescued(); }, 10);
+    RunUntil(
+        "he is at his post", [&] { return plumber.IsRescued(); }, 10);
     ASSERT_TRUE(Station(WaterTower).AccumulatorEntity());
 
     GoBefore(WaterTower);

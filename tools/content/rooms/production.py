@@ -102,9 +102,7 @@ def station_record(plan, station, recipe):
 
 def _template(plan, station, recipe):
     model, _ = MACHINES[recipe["item"]]
-    children = {
-        "Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}
-    }
+    children = {"Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}}
     if "stock" in station["spots"]:
         stock = _stock(plan, recipe["from"], *station["spots"]["stock"])
         children["Stage1/Stock"] = stock.as_object(middle(station["solid"][0]))

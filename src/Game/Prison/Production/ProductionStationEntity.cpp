@@ -225,8 +225,10 @@ void ProductionStationEntity::UnlockStation()
     }
     _capacityTooltip = _creator->CreateCapacityTooltip(*this, *_itemStack);
     _progressTooltip = _creator->CreateProgressTooltip(*this);
-    _productionWorker = _creator->TryCreateProductionWorker(
-        *_accumulator, *_itemStack, [this](const NameHash& parameter, bool value) { SetStationAnimatorBool(parameter, value); });
+    _productionWorker =
+        _creator->TryCreateProductionWorker(*_accumulator, *_itemStack, [this](const NameHash& parameter, bool value) {
+            SetStationAnimatorBool(parameter, value);
+        });
 
     InfiniteProduceAsync().Forget();
     _tooltipTrigger->ForceTooltipReshow();

@@ -40,7 +40,8 @@ std::vector<std::pair<std::string, int>> LackingOnTheCard()
     std::vector<std::pair<std::string, int>> lacking;
     const QuestBase& quest = *card->ActiveQuest()->Logic;
     if (const auto* receive = dynamic_cast<const ReceiveInventoryItemQuestConfig*>(&*card->ActiveQuest()->Config))
-        lacking.emplace_back(receive->InventoryItemID, static_cast<int>(quest.MaxValue() - quest.CurrentValue().Value()));
+        lacking.emplace_back(receive->InventoryItemID,
+                             static_cast<int>(quest.MaxValue() - quest.CurrentValue().Value()));
     if (const auto* price = dynamic_cast<const QuestCostData*>(quest.QuestCustomData().Value().get()))
         for (const Price& line : price->Cost->Price)
             lacking.emplace_back(line.id, line.WholeUnits() - Balance(line.id));

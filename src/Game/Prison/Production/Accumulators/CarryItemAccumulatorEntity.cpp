@@ -14,7 +14,8 @@ CarryItemAccumulatorEntity::CarryItemAccumulatorEntity(int inputCapacity, const 
 {
     const std::optional<CarryType> carryType = ParseEnum<CarryType>(inputItemId);
     if (!carryType)
-        throw std::runtime_error(fmt::format("The store '{}' takes '{}', which is no CarryType", config.ID, inputItemId));
+        throw std::runtime_error(
+            fmt::format("The store '{}' takes '{}', which is no CarryType", config.ID, inputItemId));
     if (!config.ItemReceiverConfig)
         throw std::runtime_error(fmt::format("The store '{}' takes carried items, but has no receiver", config.ID));
 

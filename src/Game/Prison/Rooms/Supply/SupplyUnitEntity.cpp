@@ -57,7 +57,8 @@ void SupplyUnitEntity::CreateStage(int stageIndex)
 {
     if (stageIndex >= MachineStage && !_actionPoint)
         SetUpMachine();
-    if (stageIndex == WorkerStage && _worker)
+    // The unit of a paid worker has no stage that brings him. Once he has been shown, he comes with the machine.
+    if (_worker && stageIndex == std::min(WorkerStage, Stages().Index().StageCount() - 1))
         ActivateWorker();
     CheckShelf();
 }
