@@ -17,7 +17,7 @@ constexpr int Inmates = 80;
 
 } // namespace
 
-BenchmarkGame::BenchmarkGame(Save save) : _save(save)
+BenchmarkGame::BenchmarkGame(Save save, Display display) : _save(save), _display(display)
 {
     if (save == Save::None)
         return;
@@ -38,7 +38,7 @@ void BenchmarkGame::Start()
     };
     if (_save == Save::FullPrison)
         extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
-    _runtime.emplace(RuntimeSettings{.dataFolder = _data.Path()});
+    _runtime.emplace(RuntimeSettings{.dataFolder = _data.Path(), .display = _display});
     _runtime->Play(StartGame(extras));
 }
 

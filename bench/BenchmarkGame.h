@@ -8,7 +8,7 @@
 
 namespace Game {
 
-/// The whole game on a data folder of its own, without drawing and without the tutorial.
+/// The whole game on a data folder of its own, without the tutorial.
 class BenchmarkGame {
 public:
     enum class Save {
@@ -19,7 +19,7 @@ public:
         OfVersion_1_8_0,
     };
 
-    explicit BenchmarkGame(Save save = Save::None);
+    explicit BenchmarkGame(Save save = Save::None, Display display = Display::None);
 
     void Start();
     bool IsInGameplay() const;
@@ -32,6 +32,7 @@ public:
 
 private:
     Save _save;
+    Display _display;
     TemporaryFolder _data;
     std::optional<Runtime> _runtime;
 };
