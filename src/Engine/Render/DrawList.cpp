@@ -20,12 +20,13 @@ constexpr float BlobDarkness = 0.12f;
 void DrawList::Collect(const Views& views, LayerMask layers)
 {
     _eye = views.eye;
+    _toSun = views.toSun;
     _camera = Frustum(views.camera);
     // Tall things reach out of the sun's view toward the sun, and still cast their shadows into it.
     _sun = Frustum(glm::scale(Matrix(1), Vector3(1, 1, 0.25f)) * views.sun);
     _above = Frustum(views.above);
 
-    for (MeshBatches* batches : {&solid, &seeThrough, &shadowCasters, &surroundings})
+    for (MeshBatches* batches : {&solid, &seeThrough, &stillCasters, &movingCasters, &surroundings})
         batches->Clear();
     floorSprites.Clear();
     sprites.Clear();
@@ -49,11 +50,18 @@ void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle&
 
     if (style.tint.a < 0.5f)
         return;
-    if (style.castsShadow && box.Max().y > GroundHeight && _sun.Touches(box))
-        shadowCasters.Add(mesh, instance);
+    if (style.castsShadow && box.Max().y > GroundHeight && (style.standsStill ? _sun.Touches(box) : SeesShadowOf(box)))
+        (style.standsStill ? stillCasters : movingCasters).Add(mesh, {instance.place});
     // Without what changes for a moment and would only have the map drawn again.
     if (style.inSurroundings && _above.Touches(box))
         surroundings.Add(mesh, {instance.place, style.tint.WithAlpha(1)});
+}
+
+bool DrawList::SeesShadowOf(const Bounds& box) const
+{
+    constexpr float LowestSun = 0.05f;
+    const Vector3 toGround = -_toSun * box.Max().y / std::max(_toSun.y, LowestSun);
+    return Sees({box.center + toGround / 2.f, box.size + glm::abs(toGround)});
 }
 
 void DrawList::AddBlobShadow(Vector3 feet, float radius, float opacity)

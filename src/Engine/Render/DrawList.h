@@ -13,6 +13,8 @@ struct MeshStyle {
     Color flash{1, 1, 1, 0};
     bool castsShadow = true;
     bool inSurroundings = false;
+    /// It is likely to be where it is in the next picture too, so its shadow is kept.
+    bool standsStill = false;
 };
 
 /// All that one picture shows, sorted by pass. What a pass would not see is left out of it. It knows nothing of OpenGL.
@@ -38,13 +40,17 @@ public:
 
     MeshBatches solid;
     MeshBatches seeThrough;
-    MeshBatches shadowCasters;
+    MeshBatches stillCasters;
+    MeshBatches movingCasters;
     MeshBatches surroundings;
     SpriteBatches floorSprites;
     SpriteBatches sprites;
 
 private:
+    bool SeesShadowOf(const Bounds& box) const;
+
     Pose _eye;
+    Vector3 _toSun;
     Frustum _camera;
     Frustum _sun;
     Frustum _above;

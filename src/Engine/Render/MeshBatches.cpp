@@ -29,6 +29,14 @@ void MeshBatches::Add(const Mesh& mesh, const MeshInstance& instance)
     _batches[_places[key] - 1].instances.push_back(instance);
 }
 
+void MeshBatches::CopyFrom(const MeshBatches& other)
+{
+    Clear();
+    for (const Batch& batch : other.Batches())
+        for (const MeshInstance& instance : batch.instances)
+            Add(*batch.mesh, instance);
+}
+
 bool MeshBatches::operator==(const MeshBatches& other) const
 {
     return std::ranges::equal(Batches(), other.Batches());

@@ -30,6 +30,7 @@ public:
 
     void Clear();
     void Add(const Mesh& mesh, const MeshInstance& instance);
+    void CopyFrom(const MeshBatches& other);
 
     std::span<const Batch> Batches() const { return std::span(_batches).first(_used); }
 

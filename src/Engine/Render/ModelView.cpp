@@ -135,7 +135,7 @@ void ModelView::AddTo(DrawList& list) const
         const SceneObject* object = i == 0 ? &Object() : _nodes[i - 1].Get();
         if (!nodes[i].mesh || !object || !object->IsActiveInHierarchy())
             continue;
-        style.inSurroundings = _inSurroundings && _blobShadow == 0 && !nodes[i].moves;
+        style.standsStill = style.inSurroundings = _inSurroundings && _blobShadow == 0 && !nodes[i].moves;
         list.AddMesh(*nodes[i].mesh, object->LocalToWorld(), style);
     }
     if (_blobShadow > 0)

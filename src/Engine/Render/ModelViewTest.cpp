@@ -114,7 +114,7 @@ TEST_F(ModelViewTest, ATowerBesideTheViewStillCastsItsShadowIntoIt)
     tower.Object().SetLocalScale({1, 15, 1});
 
     EXPECT_THAT(Calls(Collected().solid), IsEmpty());
-    EXPECT_THAT(Calls(Collected().shadowCasters), ElementsAre(1));
+    EXPECT_THAT(Calls(Collected().stillCasters), ElementsAre(1));
 }
 
 } // namespace

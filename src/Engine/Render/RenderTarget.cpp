@@ -79,7 +79,7 @@ void RenderTarget::CopyColor()
 
 void RenderTarget::CopyDepth()
 {
-    Copy(GL_DEPTH_BUFFER_BIT);
+    Copy(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // they share their bytes: both together are a plain copy
 }
 
 void RenderTarget::Copy(unsigned buffers)

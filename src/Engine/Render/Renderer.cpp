@@ -10,6 +10,17 @@
 #include <epoxy/gl.h>
 
 namespace Engine {
+namespace {
+
+/// The processor pays for every sample and every tap. A single picture has the time; a running game has not.
+RenderQuality WithoutGraphicsChip(RenderQuality quality)
+{
+    quality.samples = 1;
+    quality.shadows = std::min(quality.shadows, ShadowKind::Hard);
+    return quality;
+}
+
+} // namespace
 
 struct Renderer::Passes {
     WorldPass world;
@@ -19,6 +30,8 @@ struct Renderer::Passes {
 
 Renderer::Renderer() : _passes(std::make_unique<Passes>())
 {
+    const Window* window = Window::CurrentOrNull();
+    _drawsEveryFrame = window && !window->IsOffscreen();
     FrameLoop::At(FramePoint::Draw).Subscribe(*this, [this] { DrawFrame(); });
 }
 
@@ -27,19 +40,19 @@ Renderer::~Renderer() = default;
 void Renderer::DrawFrame()
 {
     Window* window = Window::CurrentOrNull();
-    if (!_drawsEveryFrame || !window || window->IsOffscreen())
+    if (!_drawsEveryFrame || !window)
         return;
-    Draw();
+    Draw(window->DrawsInSoftware() ? WithoutGraphicsChip(_quality) : _quality);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     _passes->picture.CopyColor();
     window->Present();
     window->RefreshSize(); // now, so that the whole next frame lays out for the size that it is drawn in
 }
 
-void Renderer::Draw()
+void Renderer::Draw(const RenderQuality& quality)
 {
     const Camera* camera = Camera::MainOrNull();
-    RenderTarget* world = camera ? &_passes->world.Draw(*camera, _quality, _onDrawInWorld) : nullptr;
+    RenderTarget* world = camera ? &_passes->world.Draw(*camera, quality, _onDrawInWorld) : nullptr;
 
     _passes->picture.Use(Screen::Size());
     ClearTarget({0, 0, 0, 1});
@@ -56,7 +69,7 @@ Bitmap Renderer::TakePicture()
 {
     if (!Window::CurrentOrNull())
         throw std::logic_error("Taking a picture needs a Window, which may be an offscreen one");
-    Draw();
+    Draw(_quality);
 
     Bitmap bitmap(Screen::Width(), Screen::Height());
     const std::span<uint8_t> bytes = bitmap.Bytes();

@@ -21,7 +21,7 @@ public:
     const RenderQuality& Quality() const { return _quality; }
     void SetQuality(const RenderQuality& quality) { _quality = quality; }
 
-    /// Switch it off to let a shown window simulate faster than it can draw.
+    /// On in a window that is shown. Switch it off to simulate faster than can be drawn.
     void SetDrawsEveryFrame(bool draws) { _drawsEveryFrame = draws; }
 
     /// Draws the scene as it is now. Call these between frames, or at `FramePoint::Draw`.
@@ -44,10 +44,10 @@ private:
     struct Passes;
 
     void DrawFrame();
-    void Draw();
+    void Draw(const RenderQuality& quality);
 
     RenderQuality _quality;
-    bool _drawsEveryFrame = true;
+    bool _drawsEveryFrame = false;
     std::unique_ptr<Passes> _passes;
     Subject<Camera> _onDrawInWorld{*this};
     Subject<> _onDrawOverlay{*this};

@@ -61,6 +61,25 @@ TEST_F(RendererTest, TheShadowFallsAwayFromTheSunInEveryQuality)
     }
 }
 
+TEST_F(RendererTest, AShadowFollowsItsThingWhetherItWasKeptOrNot)
+{
+    for (const bool standsStill : {true, false}) {
+        SCOPED_TRACE(standsStill);
+        box.SetInSurroundings(standsStill);
+        box.Object().SetPosition({});
+        EXPECT_THAT(SeenAt(east), IsNear(Shaded));
+        EXPECT_THAT(SeenAt(east), IsNear(Shaded));
+
+        box.Object().SetPosition({-5, 0, 0});
+        EXPECT_THAT(SeenAt(east), IsNear(Sunny));
+        EXPECT_THAT(SeenAt(west), IsNear(Shaded));
+
+        // Out of view, but its shadow is not.
+        box.Object().SetPosition({-8.5f, 5, 0});
+        EXPECT_THAT(SeenAt(west), IsNear(Shaded));
+    }
+}
+
 TEST_F(RendererTest, AModelFlashesAndDissolves)
 {
     box.SetFlash({0, 0, 1, 1});

@@ -17,10 +17,7 @@ void SurroundingsMap::Refresh(Painter& painter, const MeshBatches& things, const
 {
     if (views.above == _views.above && views.toSun == _views.toSun && things == _things)
         return;
-    _things.Clear();
-    for (const MeshBatches::Batch& batch : things.Batches())
-        for (const MeshInstance& instance : batch.instances)
-            _things.Add(*batch.mesh, instance);
+    _things.CopyFrom(things);
     _views = views;
 
     const glm::ivec2 size(views.aboveSide * TexelsInAMetre);

@@ -45,7 +45,7 @@ float RoundedUp(float value, float step)
     return std::ceil(value / step) * step;
 }
 
-Matrix SunView(const Corners& ground, Vector3 toSun, int texels)
+Matrix SunView(const Corners& ground, Vector3 toSun, int texels, int margin)
 {
     const Matrix turn = glm::mat4_cast(glm::conjugate(LookRotation(-toSun)));
     const Bounds seen = BoundsOf(ground, turn);
@@ -54,8 +54,8 @@ Matrix SunView(const Corners& ground, Vector3 toSun, int texels)
     // steps, or rounding would change it in every frame.
     constexpr float RoomForSoftEdges = 0.5f;
     const float side = RoundedUp(std::max({seen.size.x, seen.size.y, seen.size.z}) + RoomForSoftEdges, 0.5f);
-    const float texel = side / static_cast<float>(texels);
-    const Vector3 min = glm::floor((seen.center - side / 2) / texel) * texel, max = min + side;
+    const float step = side / static_cast<float>(texels) * static_cast<float>(margin);
+    const Vector3 min = glm::floor((seen.center - side / 2) / step) * step, max = min + side + step;
     return glm::orthoLH_NO(min.x, max.x, min.y, max.y, min.z, max.z) * turn;
 }
 
@@ -72,7 +72,9 @@ Views::Views(const Camera& viewer, Vector3 sunDirection, int shadowMapSize)
     : eye(viewer.Object().GetPose()), camera(viewer.WorldToClip()), toSun(Normalized(sunDirection))
 {
     const Corners ground = SeenGround(viewer);
-    sun = SunView(ground, toSun, shadowMapSize);
+    const int margin = std::max(shadowMapSize / 4, 1);
+    sun = SunView(ground, toSun, shadowMapSize, margin);
+    sunTexels = shadowMapSize + margin;
 
     constexpr float Step = 8, LargestSide = 128;
     const Bounds seen = BoundsOf(ground, Matrix(1));

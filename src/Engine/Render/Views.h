@@ -20,8 +20,11 @@ struct Views {
 
     /// Of length 1.
     Vector3 toSun;
-    /// Covers the ground that the camera sees. It moves in whole texels, so the edges of shadows do not crawl.
+    /// Covers the ground that the camera sees, and a margin. It moves in large steps of whole texels, so it stays the
+    /// same for many pictures and the edges of shadows do not crawl.
     Matrix sun{1};
+    /// Along a side of its map, with the margin.
+    int sunTexels = 0;
 
     /// A square of ground around what the camera sees, which moves in large steps. z falls from 1 to -1 with height.
     Matrix above{1};

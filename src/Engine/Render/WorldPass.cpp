@@ -31,7 +31,7 @@ RenderTarget& WorldPass::Draw(const Camera& camera, const RenderQuality& quality
 
     _surroundings.Refresh(_painter, _list.surroundings, _views);
     if (quality.shadows != ShadowKind::None)
-        DrawShadowMap();
+        _shadowMap.Refresh(_painter, _list, _views);
 
     DrawSolid();
     if (quality.outlines)
@@ -50,20 +50,11 @@ RenderTarget& WorldPass::Draw(const Camera& camera, const RenderQuality& quality
 void WorldPass::WarmUp()
 {
     _surroundings.WarmUp();
+    _shadowMap.WarmUp();
     for (Shader& shader : _world)
         shader.Use();
-    for (Shader* shader : {&_shadow, &_outline, &_sprite})
+    for (Shader* shader : {&_outline, &_sprite})
         shader->Use();
-}
-
-void WorldPass::DrawShadowMap()
-{
-    _shadowMap.Use(glm::ivec2(_quality.shadowMapSize));
-    ClearTarget({});
-    GlState{.depthTest = true, .depthWrite = true, .cullBackFaces = true, .depthOffset = true}.Apply();
-    _shadow.Use();
-    _shadow.Set("sunView", _views.sun);
-    _painter.Draw(_list.shadowCasters);
 }
 
 void WorldPass::UseTarget()
@@ -74,7 +65,7 @@ void WorldPass::UseTarget()
 void WorldPass::UseWorldShader()
 {
     if (_quality.shadows != ShadowKind::None)
-        _shadowMap.BindDepthForComparing(ShadowUnit);
+        _shadowMap.Bind(ShadowUnit);
     _surroundings.Bind(SurroundingsUnit);
 
     Shader& shader = _world[static_cast<size_t>(_quality.shadows)];

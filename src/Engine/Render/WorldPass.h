@@ -5,6 +5,7 @@
 #include "Engine/Render/Environment.h"
 #include "Engine/Render/Painter.h"
 #include "Engine/Render/RenderQuality.h"
+#include "Engine/Render/ShadowMap.h"
 #include "Engine/Render/SurroundingsMap.h"
 
 namespace Engine {
@@ -20,7 +21,6 @@ public:
     void WarmUp();
 
 private:
-    void DrawShadowMap();
     void UseTarget();
     void UseWorldShader();
     void DrawSolid();
@@ -36,11 +36,10 @@ private:
 
     Painter _painter;
     SurroundingsMap _surroundings;
-    RenderTarget _shadowMap{RenderTarget::Holds::Depth};
+    ShadowMap _shadowMap;
     RenderTarget _target{RenderTarget::Holds::Both};
     RenderTarget _depthCopy{RenderTarget::Holds::Depth};
 
-    Shader _shadow{"shadow.vert", "shadow.frag"};
     /// By `ShadowKind`.
     std::array<Shader, 3> _world{{{"world.vert", "world.frag"},
                                   {"world.vert", "world.frag", "#define HARD_SHADOWS"},

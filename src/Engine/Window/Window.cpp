@@ -1,9 +1,11 @@
 #include "Engine/Window/Window.h"
 
 #include <SDL.h>
+#include <SDL_opengl.h>
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #ifdef __SANITIZE_ADDRESS__
 /// SDL is never shut down (see `StartVideo`), so D-Bus keeps what SDL had it allocate. That must not fail the run.
@@ -45,6 +47,8 @@ void StartVideo(bool offscreen)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (offscreen)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    else if (!std::getenv("XDG_RUNTIME_DIR") && !std::getenv("WAYLAND_DISPLAY")) // Wayland would only complain
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,KMSDRM,offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         ThrowSystemError("use the display");
 
@@ -69,6 +73,15 @@ SDL_Window* OpenWindow(const WindowOptions& options)
     return window;
 }
 
+bool IsSoftwareDriver()
+{
+    const auto getString = reinterpret_cast<decltype(&glGetString)>(SDL_GL_GetProcAddress("glGetString"));
+    const GLubyte* name = getString ? getString(GL_RENDERER) : nullptr;
+    const std::string_view driver = name ? reinterpret_cast<const char*>(name) : "";
+    return std::ranges::any_of(std::array{"llvmpipe", "softpipe", "Software Rasterizer"},
+                               [&](const char* word) { return driver.find(word) != driver.npos; });
+}
+
 } // namespace
 
 Window::Window(const WindowOptions& options)
@@ -81,6 +94,7 @@ Window::Window(const WindowOptions& options)
 
     // Without a display, SDL falls back to this driver even if it was not asked for.
     _offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
+    _drawsInSoftware = IsSoftwareDriver();
     SDL_GL_SetSwapInterval(options.vsync && !_offscreen);
     RefreshSize();
 }
@@ -89,6 +103,19 @@ Window::~Window()
 {
     currentContext = 0;
     Screen::SetSize(Screen::DefaultWidth, Screen::DefaultHeight);
+}
+
+void Window::SetIcon(std::span<const uint8_t> pixels, int width, int height)
+{
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> icon(
+        SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    if (!icon)
+        ThrowSystemError("make the window's icon");
+    const size_t rowSize = static_cast<size_t>(width) * 4;
+    for (int row = 0; row < height; ++row)
+        std::ranges::copy(pixels.subspan(row * rowSize, rowSize),
+                          static_cast<uint8_t*>(icon->pixels) + (height - 1 - row) * icon->pitch);
+    SDL_SetWindowIcon(_window.get(), icon.get());
 }
 
 void Window::RefreshSize()

@@ -3,7 +3,9 @@
 #include "Engine/Core/System.h"
 #include "Engine/Window/Screen.h"
 
+#include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 
 struct SDL_Window;
@@ -29,6 +31,11 @@ public:
     ~Window() override;
 
     bool IsOffscreen() const { return _offscreen; }
+    /// There is no graphics chip, as in most virtual machines: the driver draws with the processor.
+    bool DrawsInSoftware() const { return _drawsInSoftware; }
+
+    /// Four bytes a pixel, red first, in rows from the bottom up.
+    void SetIcon(std::span<const uint8_t> pixels, int width, int height);
 
     /// Tells `Screen` how many pixels the window has now.
     void RefreshSize();
@@ -44,6 +51,7 @@ public:
 
 private:
     bool _offscreen = false;
+    bool _drawsInSoftware = false;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
     std::unique_ptr<void, void (*)(void*)> _context;
 };
