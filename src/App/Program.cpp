@@ -89,9 +89,13 @@ void EndOnSignals()
 Program::Program(Options options, const GameStarter& startGame)
     : _options(std::move(options)), _touches(ReadTouches(_options.touches)), _runtime(SettingsFor(_options))
 {
-    const Window* window = Window::CurrentOrNull();
-    if (window && window->IsOffscreen() && !_options.seconds)
-        throw std::runtime_error("There is no display to open a window on. To run without one: --headless");
+    if (Window* window = Window::CurrentOrNull(); window && !window->IsOffscreen()) {
+        const Bitmap icon = Bitmap::Load("sprites/icons/Warden.png");
+        window->SetIcon(icon.Bytes(), icon.Width(), icon.Height());
+    } else if (window && _options.screenshots.empty()) {
+        throw std::runtime_error("There is no screen to open a window on. --headless runs the game without one, and "
+                                 "--screenshot FILE --at SECONDS takes a picture of it.");
+    }
 
     _runtime.Play(startGame());
     _lastFrameAt = SecondsSinceBoot();

@@ -48,7 +48,8 @@ Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
     Start(Make<CanvasSystem>());
     if (const Renderer* renderer = Renderer::CurrentOrNull())
         Start(Make<CanvasPass>(*renderer, CanvasSystem::Current()));
-    Start(Make<Audio>(settings.display == Display::Window ? std::make_unique<Speakers>() : nullptr));
+    const bool isShown = Window::CurrentOrNull() && !Window::Current().IsOffscreen();
+    Start(Make<Audio>(isShown ? std::make_unique<Speakers>() : nullptr));
 }
 
 Runtime::~Runtime()
