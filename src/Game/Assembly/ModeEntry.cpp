@@ -25,7 +25,7 @@
 namespace Game {
 namespace {
 
-// Lets the bar move before and after the long frame in which the level is built.
+// Lets the bar move after the long frame in which the level is built.
 constexpr double BreathSeconds = 0.05;
 
 template <class Contract, class Order = std::less<>>
@@ -76,7 +76,7 @@ Task<> ModeEntry::EnterAsync(bool fromApplicationStart, std::shared_ptr<Progress
     pools->ReportStart();
     co_await _scope.Resolve<PoolService>().LoadServiceAsync(pools, token);
     pools->ReportDone();
-    co_await Seconds(BreathSeconds);
+    co_await NextFrame();
 
     buildings->ReportStart();
     _scope.Resolve<PlayerService>().BuildLevelManually();

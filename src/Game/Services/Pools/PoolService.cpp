@@ -9,6 +9,9 @@
 namespace Game {
 namespace {
 
+// An empty pool is made in no time, and a frame for each was most of what the player waited for.
+constexpr size_t PoolsInAFrame = 64;
+
 void TellPoolables(SceneObject& object, void (IPoolable::*hook)())
 {
     // By index: a hook may add or destroy components.
@@ -29,7 +32,8 @@ Task<> PoolService::LoadServiceAsync(std::shared_ptr<ProgressReporter> progress,
         pool.inactive.reserve(std::max(asset.DefaultCapacity, 0));
         _pools.emplace(key, std::move(pool));
         progress->Report(static_cast<float>(_pools.size()) / static_cast<float>(_content.Assets.size()));
-        co_await NextFrame();
+        if (_pools.size() % PoolsInAFrame == 0)
+            co_await NextFrame();
     }
 }
 
