@@ -1,10 +1,12 @@
 #include "Support/TutorialFixture.h"
 
+#include "Engine/Render/Camera.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Rooms/Cells/CellEntity.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Stages/UpgradesService.h"
@@ -41,6 +43,26 @@ TEST_F(TutorialPlayTest, ANewPlayerIsLedToTheEndOfWhatIsBuilt)
     EXPECT_FALSE(ScreenReading::IsPopupOpen());
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
     EXPECT_TRUE(CanSteer());
+}
+
+TEST_F(TutorialPlayTest, InTheFirstChapterNoArrowIsUnderTheHudOrOverASpotThatCannotBePaid)
+{
+    StartAndLoad();
+    const auto isOverAfterALook = [&] {
+        for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows()) {
+            if (ScreenReading::IsCameraAway() || !CanSteer() || !ScreenReading::IsInView(arrow.Position))
+                continue;
+            EXPECT_LT(Camera::Main().WorldToViewportPoint(arrow.Position).y, 0.8f) << OpenSegments().front();
+            for (const ScreenReading::Spot& spot : ScreenReading::Spots()) {
+                const bool isPointedAt = glm::distance(spot.position, arrow.Position) < 0.5f;
+                if (isPointedAt && spot.kind == ScreenReading::Spot::Kind::PaySpot) {
+                    EXPECT_TRUE(spot.isUsable) << OpenSegments().front();
+                }
+            }
+        }
+        return HasFailure() || OpenSegments().front() == "show_chapter_2";
+    };
+    player.PlayUntil("the chapter is over", isOverAfterALook, 240);
 }
 
 /// With how many spots he leaves for the quest.

@@ -258,6 +258,8 @@ class MainLine:
             )
             for part in ("OnlySpawn", "OnlyWait")
         )
+        if step["chapter"] == 1:
+            wait["LeadToMoney"] = True  # later he knows where it comes from
         # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
         steps = [
             self._show(step["at"], "CurrencyReceiver"),

@@ -2,10 +2,10 @@
 
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
-#include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
+#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 
@@ -44,8 +44,7 @@ public:
     Task<> ProcessAsync(CancellationToken) override
     {
         const Vector3 position = _configs->GetConfig(_step.Target).GetPosition(_step.PositionSelect);
-        if (_step.SkipWhenInsideCameraView &&
-            PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), position))
+        if (_step.SkipWhenInsideCameraView && IsInClearView(_camera->Camera(), position))
             co_return;
 
         // The command may outlast this step.

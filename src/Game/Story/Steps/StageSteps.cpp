@@ -1,9 +1,13 @@
 #include "Game/Story/Steps/StageSteps.h"
 
 #include "Game/Base/BlockerService.h"
+#include "Game/Data/Values/CostTracker.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
-#include "Game/Services/Screens/FollowLogic.h"
+#include "Game/Prison/Zones/InventoryItemFinderService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Camera/SharedFollowCamera.h"
 #include "Game/World/Guide/AttentionService.h"
@@ -82,7 +86,6 @@ public:
 
     Task<> ProcessAsync(CancellationToken) override
     {
-        static constexpr const char* ArrowId = "SpawnCurrencyReceiverStepProcessor";
         if (IsStageReached())
             co_return;
 
@@ -100,8 +103,9 @@ public:
                 _arrows->HideArrow(ArrowId);
         });
         LetPlayerAct();
-        // The spot of the next stage may take the place of the paid one at once.
-        co_await Until([this] { return !Stages().CurrencyReceiverActive() || IsStageReached(); });
+        if (_step.LeadToMoney && !IsPaid() && !CanPay())
+            co_await LeadToMoneyAsync();
+        co_await Until([this] { return IsPaid(); });
     }
 
     void Skip(TutorialSkipReason) override
@@ -120,6 +124,33 @@ public:
 private:
     using Behaviour = SpawnCurrencyReceiverStep::BehaviourSelect;
 
+    static constexpr const char* ArrowId = "SpawnCurrencyReceiverStepProcessor";
+    static constexpr float GlanceSeconds = 0.4f;
+
+    // The spot of the next stage may take the place of the paid one at once.
+    bool IsPaid() const { return !Stages().CurrencyReceiverActive() || IsStageReached(); }
+    bool CanPay() const { return _inventory->IsEnoughResourcesToBuy(Stages().CostTracker()->Left()); }
+
+    Task<> LeadToMoneyAsync()
+    {
+        PointAt(_finder->GetWorldPositionByItemID(InventoryItems::Dollar));
+        co_await Until([this] { return IsPaid() || CanPay(); });
+        _navigation->RequestNavigationCancel();
+        if (IsPaid())
+            co_return;
+
+        const Vector3 spot = Stages().CurrencyReceiverPosition();
+        PointAt(spot);
+        if (!IsInClearView(_camera->Camera(), spot))
+            _camera->Focus(FocusCameraCommand(spot, GlanceSeconds));
+    }
+
+    void PointAt(Vector3 place)
+    {
+        _arrows->ShowArrow(ArrowId, place);
+        _navigation->Navigate(place);
+    }
+
     void OpenPaySpot()
     {
         UnlockUpgrade();
@@ -127,6 +158,11 @@ private:
         if (!IsStageReached())
             Stages().CreateCurrencyReceiver();
     }
+
+    Inject<InventoryService> _inventory;
+    Inject<InventoryItemFinderService> _finder;
+    Inject<NavigationService> _navigation;
+    Inject<LevelCameraService> _camera;
 };
 
 /// One phase of a stage that is built with goods and time. The shared camera stays on the building from one phase to
@@ -190,7 +226,7 @@ public:
         UnlockUpgrade();
 
         const bool needsFocus = !_step.SkipWhenInsideCameraView ||
-                                !PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), Position());
+                                !IsInClearView(_camera->Camera(), Position());
         if (needsFocus) {
             _camera->Focus(FocusCameraCommand(Position(), FocusStay));
             co_await Seconds(_step.ArrowShowDelay);

@@ -15,10 +15,12 @@ struct SpawnCurrencyReceiverStep final : TutorialStepConfig, IStepTarget {
     Game::Target Target;
     int TargetStage = 1;
     bool ShowArrow = true;
+    /// While it waits and money is short, the arrow and the guide path lead to where money is made.
+    bool LeadToMoney = false;
 
     const Game::Target& GetTarget() const override { return Target; }
 };
-BOOST_DESCRIBE_STRUCT(SpawnCurrencyReceiverStep, (TutorialStepConfig), (Behaviour, Target, TargetStage, ShowArrow))
+BOOST_DESCRIBE_STRUCT(SpawnCurrencyReceiverStep, (TutorialStepConfig), (Behaviour, Target, TargetStage, ShowArrow, LeadToMoney))
 
 /// Meets the tutorial condition on the way to a stage.
 struct UnlockUpgradeStageStep final : TutorialStepConfig {
