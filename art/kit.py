@@ -66,6 +66,7 @@ PALETTE = dict(
     sand="F1D9A7",
     dune="E3C58E",
     concrete="C3CBD8",
+    cement="B2BCCD",
     slate="8E9AAF",
     water="8FDCFF",
     blond="FFCF5C",
@@ -74,6 +75,7 @@ PALETTE = dict(
     ink="2A2433",
     ash="E3E6EE",
     mint="BDEFD8",
+    birch="F5C88C",
 )
 
 
@@ -393,6 +395,14 @@ def trim(at, side):
         for i in range(1, len(left) - 1):
             kept += left[0], left[i], left[i + 1]
     _here.corners[start:] = kept
+
+
+@contextmanager
+def calm(share):
+    """Turns the normals of what is drawn inside toward the sky, by that share: it takes the light evenly, like mist."""
+    start = len(_here.corners)
+    yield
+    _here.corners[start:] = [(p, Vector(n).lerp((0, 0, 1), share).normalized(), c) for p, n, c in _here.corners[start:]]
 
 
 def copy(name, at=(0, 0, 0), rot=(0, 0, 0), size=1):

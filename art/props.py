@@ -7,7 +7,7 @@ import os
 import sys
 
 sys.path.append(os.path.dirname(os.path.abspath(__file__)))
-from kit import BOTH, ball, box, clip, cyl, loft, model, node, plate, torus, trim, tube
+from kit import BOTH, add, ball, box, clip, cyl, loft, model, node, plate, torus, trim, tube
 import studio
 
 WALL = 1.35
@@ -16,33 +16,35 @@ WALL = 1.35
 # --- Floors and walls ----------------------------------------------------------------------------------------------
 
 
-def slabs(base, first, second, count, gap=0.03):
-    """A tile of 2 metres with its surface at height 0."""
-    box(base, (0, 0, -0.06), (2, 2, 0.10), 0)
+def patch(colour, x, y, wide, deep, z=0):
+    """A flat piece of floor, from its corner."""
+    add(colour, [(x, y, z), (x + wide, y, z), (x + wide, y + deep, z), (x, y + deep, z)], [(0, 1, 2, 3)])
+
+
+def slabs(joint, first, second, count, gap=0.05):
+    """A tile of 2 metres. It lies in one plane, and nothing in it overlaps: cheap, for there are hundreds."""
     side = 2 / count
     for i in range(count * count):
-        x, y = i % count, i // count
-        box(
-            (first, second)[(x + y) % 2],
-            ((x + 0.5) * side - 1, (y + 0.5) * side - 1, -0.03),
-            (side - gap, side - gap, 0.06),
-            0.012,
-        )
+        column, row = i % count, i // count
+        x, y = column * side - 1, row * side - 1
+        patch((first, second)[(column + row) % 2], x, y, side - gap, side - gap)
+        patch(joint, x + side - gap, y, gap, side)
+        patch(joint, x, y + side - gap, side - gap, gap)
 
 
 @model
 def floor_yard():
-    slabs("dune", "sand", "sand", 1, 0.04)
+    slabs("dune", "sand", "sand", 1, 0.07)
 
 
 @model
 def floor_concrete():
-    slabs("grey", "concrete", "concrete", 2, 0.025)
+    slabs("cement", "concrete", "concrete", 2)
 
 
 @model
 def floor_cell():
-    slabs("steel", "grey", "concrete", 4, 0.015)
+    slabs("steel", "slate", "slate", 2)  # of a store room: a cell that opens gets rooms/cell_floor
 
 
 @model
@@ -58,42 +60,59 @@ def floor_road():
     box("cream", (0, 0, 0), (0.16, 1.1, 0.012), 0)
 
 
+def coping(wide):
+    """Hardly wider than its wall: from above it is most of what one sees of it, and must hide nothing."""
+    box("white", (0, 0, WALL), (wide, 0.24, 0.08), 0)
+
+
+def room_wall(main, foot, wide=2):
+    box(main, (0, 0, WALL / 2 + 0.13), (wide, 0.20, WALL - 0.26), 0)
+    box(foot, (0, 0, 0.13), (wide, 0.24, 0.26), 0)
+    coping(wide)
+
+
+def post(main, foot):
+    box(main, (0, 0, WALL / 2), (0.28, 0.28, WALL), 0)
+    box(foot, (0, 0, 0.14), (0.32, 0.32, 0.28), 0)
+    box("white", (0, 0, WALL + 0.03), (0.34, 0.34, 0.12), 0.03)
+
+
 @model
 def wall():
-    box("sky", (0, 0, WALL / 2), (2, 0.22, WALL), 0)
-    box("royal", (0, 0, 0.13), (2, 0.27, 0.26), 0.02)
-    box("white", (0, 0, WALL), (2, 0.32, 0.12), 0.03)
+    room_wall("sky", "royal")
 
 
 @model
-def wall_corner():  # a post, for every place where walls meet or end
-    box("sky", (0, 0, WALL / 2), (0.34, 0.34, WALL), 0.03)
-    box("royal", (0, 0, 0.14), (0.40, 0.40, 0.28), 0.03)
-    box("white", (0, 0, WALL + 0.03), (0.44, 0.44, 0.16), 0.04)
+def wall_corner():
+    post("sky", "royal")  # for every place where walls meet or end
 
 
 def bars(first, last, count, top=WALL - 0.05, bottom=0.14):
     for i in range(count):
         x = first + (last - first) * i / (count - 1)
-        tube("steel", [(x, 0, bottom), (x, 0, top)], 0.034)
+        loft("steel", [(bottom, 0.036), (top, 0.036)], (x, 0, 0), sides=5, sharp=80, ends=False)
+
+
+def railing(wide, count):
+    bars(-wide / 2 + 0.17, wide / 2 - 0.17, count)
+    box("royal", (0, 0, 0.09), (wide, 0.24, 0.18), 0)
+    box("blue", (0, 0, WALL - 0.02), (wide, 0.16, 0.08), 0)
 
 
 @model
 def barred_wall():
-    bars(-0.85, 0.85, 7)
-    box("royal", (0, 0, 0.09), (2, 0.24, 0.18), 0.02)
-    box("white", (0, 0, WALL), (2, 0.24, 0.12), 0.03)
+    railing(2, 6)
 
 
 @model
 def barred_door():
     for side in BOTH:
-        box("royal", (side * 0.9, 0, WALL / 2), (0.2, 0.26, WALL), 0.03)
-    box("white", (0, 0, WALL + 0.02), (2.02, 0.28, 0.14), 0.04)
+        box("royal", (side * 0.9, 0, WALL / 2), (0.16, 0.16, WALL), 0)
+    box("blue", (0, 0, WALL), (2, 0.12, 0.08), 0)
     with node("door", (-0.78, 0, 0)):
         bars(-0.72, 0.72, 6, WALL - 0.1, 0.1)
         for z in (0.1, 0.68, WALL - 0.12):
-            box("steel", (0, 0, z), (1.54, 0.09, 0.1), 0.02)
+            box("steel", (0, 0, z), (1.54, 0.07, 0.08), 0)
         box("gold", (0.6, 0, 0.68), (0.24, 0.16, 0.24), 0.03)
         cyl("ink", (0.6, -0.085, 0.70), 0.035, 0.02, 0, rot=(90, 0, 0), sides=8)
     clip("Open", 0.5, {0: dict(door=(0, 0, 0)), 0.8: dict(door=(0, 0, 100)), 1: dict(door=(0, 0, 95))})

@@ -36,7 +36,7 @@ from kit import (
     tube,
     wave,
 )
-from props import WALL
+from props import WALL, patch, post, railing, room_wall
 import characters
 import goods
 import studio
@@ -73,9 +73,9 @@ def bedding(sheet, blanket, pillow="white", long=1.72, wide=0.84, z=0.45):
 
 def steel_bed(sheet, blanket):
     for y, z in ((-0.93, 0.54), (0.93, 0.76)):
-        tube("steel", [(-0.46, y, 0), (-0.46, y, z), (0.46, y, z), (0.46, y, 0)], 0.035)
+        tube("white", [(-0.46, y, 0), (-0.46, y, z), (0.46, y, z), (0.46, y, 0)], 0.04)
     for x in BOTH:
-        box("steel", (x * 0.46, 0, 0.26), (0.06, 1.86, 0.08), 0)
+        box("white", (x * 0.46, 0, 0.26), (0.06, 1.86, 0.08), 0)
     bedding(sheet, blanket, long=1.78)
 
 
@@ -94,7 +94,7 @@ def wooden_bed(blanket, pillow):
 def first_bed(look):
     mark("person", (0, 0, 0))
     if look == 1:
-        steel_bed("cream", "blue")
+        steel_bed("white", "blue")
     elif look == 2:
         wooden_bed("purple", "yellow")
         plate("gold", "star", (0, 0.85, 0.76), 0.28, 0.05, 0)
@@ -118,7 +118,7 @@ def first_bed(look):
 def second_bed(look):
     mark("person", (0, 0, 0))
     if look == 1:
-        steel_bed("cream", "green")
+        steel_bed("white", "teal")
     elif look == 2:
         wooden_bed("pink", "white")
         plate(
@@ -155,10 +155,11 @@ def second_bed(look):
 
 @model
 def bed_light():
-    """Stands at the wall over the bed. The game shows one of three lamps."""
-    tube("steel", [(0, 0, 1.2), (0, 0, 1.62)], 0.035)
+    """A bedside table with a lamp. The game shows one of three."""
+    box("bark", (0, 0, 0.18), (0.34, 0.34, 0.36), 0)
+    box("cream", (0, 0, 0.38), (0.40, 0.40, 0.05), 0)
     for name, colour in (("available", "green"), ("occupied", "purple"), ("dirty", "red")):
-        with node(name, (0, 0, 1.78)), moved((0, 0, 1.78), (42, 0, 0)):
+        with node(name, (0, 0, 0.56)), moved((0, 0, 0.56), (42, 0, 0), 0.72):
             cyl("white", (0, 0, 0), 0.29, 0.08, 0)
             cyl(colour, (0, 0, 0.05), 0.24, 0.04, 0)
             if name == "available":
@@ -320,17 +321,25 @@ def television(look):
                 cyl("yellow", (-0.39 + i * 0.26, -0.17, -high / 2 - 0.03), 0.075, 0.03, 0, rot=FRONT, sides=10)
 
 
+@model
+def cell_floor():
+    """Boards, laid over the floor of a store room."""
+    for row in range(8):
+        cuts = (-2, -0.7, 0.9, 2) if row % 2 else (-2, -1.3, 0.2, 1.5, 2)
+        for i, (start, end) in enumerate(zip(cuts, cuts[1:])):
+            patch(("plank", "birch")[(row + i) % 2], start, row / 2 - 2, end - start, 0.45, 0.002)
+        patch("wood", -2, row / 2 - 1.55, 4, 0.05, 0.002)
+
+
 @stages(3)
 def cell_rug(look):
-    main, edge = (("sky", "blue"), ("violet", "purple"), ("red", "gold"))[look - 1]
-    if look == 1:
-        box(edge, (0, 0, 0.008), (1.9, 1.1, 0.016), 0)
-        for x in (-1, 0, 1):
-            box(main, (x * 0.56, 0, 0.012), (0.34, 1.1, 0.02), 0)
-    else:
-        cyl(edge, (0, 0, 0.008), 0.80, 0.016, 0, sides=20)
-        cyl(main, (0, 0, 0.014), 0.66, 0.02, 0, sides=20)
-        plate("yellow", "star", (0, 0, 0.022), 0.95, 0.016, 0, (0, 0, 0))
+    """Woven, with a fringe. Nothing round and no sign: that is how the spots look on which one stands."""
+    main, edge = (("sky", "blue"), ("lilac", "violet"), ("mint", "teal"))[look - 1]
+    for i in range(9):
+        patch((edge, main, main)[min(i, 8 - i) % 3], i * 0.19 - 0.855, -0.55, 0.19, 1.1, 0.02)
+    for x in (-0.955, 0.855):
+        for i in range(6):
+            patch("cream", x, i * 0.2 - 0.55, 0.1, 0.1, 0.02)
 
 
 @model
@@ -1215,17 +1224,7 @@ def tiles(first, second, count):
     else:  # boards
         squares = [(x - 1, i * 0.5 - 1, 1, 0.5, (i + x) % 2) for i in range(4) for x in (0, 1)]
     for x, y, wide, deep, other in squares:
-        add(
-            (first, second)[other],
-            [(x, y, 0), (x + wide, y, 0), (x + wide, y + deep, 0), (x, y + deep, 0)],
-            [(0, 1, 2, 3)],
-        )
-
-
-def room_wall(main, foot, wide=2):
-    box(main, (0, 0, WALL / 2 + 0.13), (wide, 0.22, WALL - 0.26), 0)
-    box(foot, (0, 0, 0.13), (wide, 0.27, 0.26), 0.02)
-    box("white", (0, 0, WALL), (wide, 0.32, 0.12), 0.03)
+        patch((first, second)[other], x, y, wide, deep)
 
 
 for room, (first, second, count, main, foot) in ROOMS.items():
@@ -1257,17 +1256,12 @@ def wall_half():  # one metre of `wall`, for doors in the middle of a cell
 
 @model
 def barred_wall_half():
-    for x in (-0.35, -0.07, 0.21):
-        tube("steel", [(x + 0.07, 0, 0.14), (x + 0.07, 0, WALL - 0.05)], 0.034)
-    box("royal", (0, 0, 0.09), (1, 0.24, 0.18), 0.02)
-    box("white", (0, 0, WALL), (1, 0.24, 0.12), 0.03)
+    railing(1, 3)
 
 
 @model
-def wall_post():  # fits the walls of all rooms
-    box("white", (0, 0, WALL / 2), (0.34, 0.34, WALL), 0.03)
-    box("silver", (0, 0, 0.14), (0.40, 0.40, 0.28), 0.03)
-    box("white", (0, 0, WALL + 0.03), (0.44, 0.44, 0.16), 0.04)
+def wall_post():
+    post("white", "silver")  # fits the walls of all rooms
 
 
 def door_frame(colour):

@@ -19,6 +19,7 @@ from kit import (
     ball,
     box,
     build,
+    calm,
     circle,
     clip,
     copy,
@@ -783,6 +784,11 @@ def blocker_rocks():
 
 def cloud(wide, deep):
     """A bank of cloud that fills its place and hides the walls below."""
+    with calm(0.8):
+        puffs(wide, deep)
+
+
+def puffs(wide, deep):
     box("white", (0, 0, 0.7), (wide - 1.4, deep - 1.4, 1.4), 0)
     across, along = round(wide / 1.6), round(deep / 1.5)
     for i in range(across):

@@ -4,8 +4,8 @@ from scenery import Scenery, enclosing, middle, model_file, point
 from zone import SURROUNDINGS, add_template
 
 FOG_HEIGHT = 0.9
-# Blue, so that white cards stand out against it. Grey clouds look like rocks.
-FOG_TINT = "#D6E6FF"
+# The blue of dusk: darker and cooler than any open ground. White clouds look like snow, grey ones like rocks.
+FOG_TINT = "#6679B0"
 
 
 def build(zone):

@@ -120,7 +120,9 @@ class Walls:
             self.open(door)
         for side, line in sides(room["rect"]).items():
             has_bars = room["kind"] == "cell" and side in ("S", room["face"])
-            self.add(BARS if has_bars else wall, line, cut_down=side == "S")
+            # The beds stand along the outer wall, and are seen from both sides of it.
+            is_low = side == "S" or (room["kind"] == "cell" and side != "N")
+            self.add(BARS if has_bars else wall, line, cut_down=is_low)
 
     def add(self, wall, line, cut_down=False):
         """What stands there already stays, but is cut down for the sake of the newcomer."""

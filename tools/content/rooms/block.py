@@ -8,11 +8,11 @@ BED_LOOKS = 3
 OPTIONS_PER_STAGE = 3
 # At full size it would hide the cell behind it.
 TELEVISION_SCALE = 0.7
-# Across a cell from its middle: a bed's middle, and the lamp on the wall above it.
+# Across a cell from its middle: a bed's middle, and the lamp beside its pillow.
 BED_DEPTH = 1.37
-LAMP_DEPTH = 1.7
-# The other way: on the street, clear of the door.
-SIGN_DEPTH = 2.45
+LAMP_DEPTH = 0.7
+# The other way: just inside the door, where its badge lies over no spot of the street.
+SIGN_DEPTH = 1.45
 
 
 def build(zone, block):
@@ -85,7 +85,7 @@ def _cell(room, block_number):
             "LampIndicators": [
                 {
                     "ID": f"{bed_id}_Lamp_1",
-                    **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z - 0.6), FACING["S"]),
+                    **placed("BedLamp", (x + inward * LAMP_DEPTH, bed_z + 0.65), FACING["S"]),
                 }
             ],
         }
@@ -132,5 +132,5 @@ def _cell(room, block_number):
         ],
         "CurrencyReceiverPlace": pay_spot(room),
         "CameraViewChanger": usual_view(room),
-        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z - 1.4), FACING["S"]),
+        "CleaningSignConfig": placed("CleaningSign", (x - inward * SIGN_DEPTH, z - 0.55), FACING["S"]),
     }

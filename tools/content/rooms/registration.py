@@ -11,7 +11,7 @@ from rooms.records import (
     stages,
     usual_view,
 )
-from scenery import FACING, middle, point
+from scenery import FACING, enclosing, middle, point
 
 # Above the head of the prisoner and the chart behind him.
 PHOTO_INDICATOR_HEIGHT = 2.5
@@ -103,5 +103,10 @@ def _furnish(scenery, room):
     scenery.put_solid("props/bench", x1 - 0.55, z0 + 2.6, (1.7, 0.5), FACING["W"])
     scenery.put_solid("props/bench", x0 + 3.1, z0 + 0.6, (1.7, 0.5))
     scenery.put("rooms/cell_rug_3", x1 - 2.3, z0 + 2.9, S, [1.35, 0.3, 1.35])
-    for x, z in room["spots"]["queue"]:
-        scenery.put("rooms/runner", x, z)
+    # They stand left and right in turn, so that nobody hides the head before him.
+    west, south, east, north = enclosing([spot * 2 for spot in room["spots"]["queue"]])
+    scenery.put(
+        "rooms/runner",
+        *middle([west, south, east, north]),
+        scale=[1.2, 1, north - south + 1],
+    )
