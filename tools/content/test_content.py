@@ -112,7 +112,7 @@ class ContentToolTest(unittest.TestCase):
             ),
             (
                 "world/plan.json",
-                lambda plan: plan["order"][2].update(quest=plan["order"][1]["quest"]),
+                lambda plan: plan["order"][4].update(quest=plan["order"][1]["quest"]),
                 "The tutorial segment 'unlock_1_RegistrationPlace_1_1' is listed 2 times.",
             ),
             (
