@@ -6,6 +6,8 @@
 #include "Game/Economy/Shop/OfferService.h"
 #include "Game/Services/Screens/UIService.h"
 
+#include <benchmark/benchmark.h>
+
 namespace Game {
 namespace {
 

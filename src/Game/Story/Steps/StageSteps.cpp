@@ -225,8 +225,7 @@ public:
             co_return;
         UnlockUpgrade();
 
-        const bool needsFocus = !_step.SkipWhenInsideCameraView ||
-                                !IsInClearView(_camera->Camera(), Position());
+        const bool needsFocus = !_step.SkipWhenInsideCameraView || !IsInClearView(_camera->Camera(), Position());
         if (needsFocus) {
             _camera->Focus(FocusCameraCommand(Position(), FocusStay));
             co_await Seconds(_step.ArrowShowDelay);

@@ -20,7 +20,8 @@ struct SpawnCurrencyReceiverStep final : TutorialStepConfig, IStepTarget {
 
     const Game::Target& GetTarget() const override { return Target; }
 };
-BOOST_DESCRIBE_STRUCT(SpawnCurrencyReceiverStep, (TutorialStepConfig), (Behaviour, Target, TargetStage, ShowArrow, LeadToMoney))
+BOOST_DESCRIBE_STRUCT(SpawnCurrencyReceiverStep, (TutorialStepConfig),
+                      (Behaviour, Target, TargetStage, ShowArrow, LeadToMoney))
 
 /// Meets the tutorial condition on the way to a stage.
 struct UnlockUpgradeStageStep final : TutorialStepConfig {
