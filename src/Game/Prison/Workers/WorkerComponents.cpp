@@ -14,7 +14,6 @@ void RegisterWorkerComponents()
     RegisterComponent<ProductionWorkerView, RescuableWorkerView>();
     // NOT BUILT YET: the crews and their stands.
     RegisterWorkerOffers();
-    // NOT BUILT YET: the workers and their stands.
 }
 
 } // namespace Game
