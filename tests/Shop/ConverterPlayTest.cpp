@@ -81,6 +81,7 @@ TEST_F(ConverterPlayTest, ALackingAmountIsBoughtByVideosAndWithGems)
     TakePicture("bought");
     EXPECT_EQ(Balance("ResPlank"), 7);
     EXPECT_EQ(Balance("Gem"), 88);
+    EXPECT_EQ(TextOf("CounterRoot/GemCounter/Plate/CurrencyCountText"), "88") << "The planks only fly there";
 
     Tap("GemsButton");
     EXPECT_EQ(Balance("Dollar"), money + 5);

@@ -13,7 +13,7 @@ using UIVectorsHelper::ConvertPosToParentUITransform;
 
 Tween FlyAwayFlightEntity::Start(SceneObject& parent, const AssetLink<Sprite>& iconLink)
 {
-    if (_itemReceiver.OnSetInitialValue)
+    if (!_data.OverrideReceiverId && _itemReceiver.OnSetInitialValue)
         _itemReceiver.OnSetInitialValue(_data.ValueBefore);
 
     _sequence = Sequence(*this);

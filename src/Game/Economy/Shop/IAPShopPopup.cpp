@@ -18,7 +18,15 @@ void IAPShopPopup::Initialize(const std::string& targetItemId, const std::string
     BuildFrame();
     for (const auto& card : _bank->ShopCards)
         PlaceCard(*card, placement);
+    ShrinkToCards();
     OnShow();
+}
+
+void IAPShopPopup::ShrinkToCards()
+{
+    const float spare = _scroll->Object().GetComponent<RectTransform>().Size().y - _scroll->GetContent().Size().y;
+    if (spare > 0)
+        _panel->SetSizeDelta(_panel->SizeDelta() - Vector2(0, spare));
 }
 
 template <class View>

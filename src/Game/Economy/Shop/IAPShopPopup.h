@@ -23,10 +23,12 @@ private:
     template <class View>
     View& AddCard(const IAPShopCardConfigBase& cardConfig, std::string_view itemId);
 
+    void ShrinkToCards();
     bool IsForSale(std::string_view itemId, const std::string& productId) const;
     void OnShowAnimationCompleted() override;
     void ScrollToSection(const SceneObject& card);
 
+    Ref<RectTransform> _panel;
     Ref<ScrollArea> _scroll;
 
     Inject<const BankContent> _bank;
@@ -38,7 +40,7 @@ private:
     /// Until it has been scrolled to.
     Ref<SceneObject> _targetCard;
 
-    BOOST_DESCRIBE_CLASS(IAPShopPopup, (PopupWithCounters), (), (), (_scroll))
+    BOOST_DESCRIBE_CLASS(IAPShopPopup, (PopupWithCounters), (), (), (_panel, _scroll))
 };
 
 } // namespace Game

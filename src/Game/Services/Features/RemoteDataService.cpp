@@ -42,7 +42,9 @@ T ReadRemoteOrShipped(std::string_view name)
 
 void RemoteDataService::Initialize()
 {
-    _offersAvailability = ReadRemoteOrShipped<std::map<std::string, bool>>("OffersAvailability");
+    _offersAvailability.clear();
+    if (!Lumeno::gameConfig().OffersAvailability.empty())
+        _offersAvailability = ReadRemoteOrShipped<std::map<std::string, bool>>("OffersAvailability");
     _destructibleObjects = ReadRemoteOrShipped<std::vector<DestructibleObjectData>>("DestructibleObjectSettings");
     FillFeatureConfigs();
 }

@@ -19,7 +19,7 @@ public:
     /// Throws for a feature that is to be fetched under a name that the remote configuration does not have.
     void Initialize();
 
-    /// By offer id. An offer that is not listed is off.
+    /// By offer id. An offer that is not listed is off, and without the remote text all are.
     const std::map<std::string, bool>& OffersAvailability() const { return _offersAvailability; }
     const std::vector<DestructibleObjectData>& DestructibleObjects() const { return _destructibleObjects; }
 

@@ -50,6 +50,13 @@ TEST_F(RemoteDataServiceTest, RemoteTextsHoldAndTheShippedOnesStandInForThoseTha
     }
 }
 
+TEST_F(RemoteDataServiceTest, WithoutItsTextNoOfferIsOn)
+{
+    StartSdk({{"OffersAvailability", ""}});
+    service.Initialize();
+    EXPECT_TRUE(service.OffersAvailability().empty());
+}
+
 TEST_F(RemoteDataServiceTest, FeaturesTakeTheRemoteTextOfTheirName)
 {
     StartSdk({{"Safe", "[oops"}, {"ExpeditionWorkers", "7"}});
