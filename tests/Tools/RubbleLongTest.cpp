@@ -84,11 +84,11 @@ TEST_F(RubbleLongTest, EveryPieceOfThePrisonCanBeBrokenAndNoKillLosesOrDoublesIt
         SCOPED_TRACE(heap.name);
         LiftFog(heap.fog);
         SetHammer(heap.hammer);
+        PutWardenAt(heap.approach);
+        TakePicture(heap.name);
         for (int run = 0;; ++run) {
             ASSERT_LT(run, 30) << "He is stuck";
             PutWardenAt(heap.approach);
-            if (run == 0)
-                TakePicture(heap.name);
             const Task<> step = Play(index);
             const double end = player.SecondsPlayed() + std::uniform_real_distribution(4.0, 14.0)(random);
             player.PlayUntil(

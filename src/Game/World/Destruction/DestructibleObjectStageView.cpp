@@ -132,7 +132,7 @@ void DestructibleObjectStageView::UpdateDissolveProgress(float progress, bool fo
         ShowDissolve();
         return;
     }
-    if (!_smouldering) {
+    if (!_smouldering && _currentDissolve - _targetDissolve >= DissolveTolerance) {
         _smouldering = Make<BaseDisposable>();
         EveryFrame(*_smouldering, [this] { Smoulder(); });
     }
