@@ -1,6 +1,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Support/TutorialFixture.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 
 #include <random>
 
@@ -34,6 +35,13 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
         const size_t open = OpenSegments().size();
         KillAndRestart();
         ASSERT_LE(OpenSegments().size(), open);
+
+        // The stick gets no others, and the first hammer needs five.
+        const auto& saves = Resolve<TutorialSaveService>();
+        if (saves.IsTutorialSegmentCompleted(TutorialLines::Main, "clear_1_1_Shower") &&
+            !saves.IsTutorialSegmentCompleted(TutorialLines::Main, "unlock_1_Workbench_1_1")) {
+            ASSERT_EQ(Resolve<InventoryService>().GetBalance("ResLog"), 8);
+        }
     }
     PlayToTheEnd();
 

@@ -112,6 +112,22 @@ TEST_F(HammerLinePlayTest, BehindTheScrapComesTheFreeBooster)
     EXPECT_TRUE(CanSteer());
 }
 
+TEST_F(HammerLinePlayTest, ThePopupWaitsForAnotherScreenAlthoughTheLineHoldsItsBlocker)
+{
+    StartWith({Step("ShowHammerUpgradePopup")});
+    SetHammer(3);
+    Tap("SettingsButton");
+    const Task<> step = Play(0);
+    RunSeconds(1);
+    EXPECT_FALSE(FindOrNull<ToolUpgradePopup>());
+
+    Tap("CloseButton");
+    RunSeconds(3);
+    TakePicture("popup");
+    EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 2u) << "Barrels and sofas";
+    RunUntilDone(step);
+}
+
 TEST_F(HammerLinePlayTest, TheToolPointRaisesTheHammerButNeverLowersItAndAtItsEndOffersNothing)
 {
     SetHammer(5);

@@ -10,6 +10,8 @@
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Support/TutorialFixture.h"
 #include "Tools/RubbleFixture.h"
+#include "Game/Data/Map/PathBlockerConfig.h"
+#include "Game/World/Destruction/PathBlockerEntity.h"
 
 namespace Game {
 namespace {
@@ -220,6 +222,31 @@ TEST_F(RubblePlayTest, BehindTheLastPieceOfARowTheStreetOpensForGood)
     EXPECT_TRUE(isOpen());
     KillAndRestart();
     EXPECT_TRUE(isOpen());
+}
+
+TEST_F(RubblePlayTest, APathBlockerMayWaitForAHammerOrForAnyOfItsPieces)
+{
+    const auto hammer = std::make_shared<PathBlockerConditionToolLevelConfig>();
+    hammer->HammerLevel = 3;
+    const auto anyPiece = std::make_shared<PathBlockerConditionDestructibleObjectsConfig>();
+    anyPiece->IsOnlyOneObjectNeeded = true;
+    anyPiece->DestructibleObjectsIds = {"Tutorial_1_1_Shower_Object_1", "Tutorial_1_1_Shower_Object_2"};
+    const auto noPiece = std::make_shared<PathBlockerConditionDestructibleObjectsConfig>();
+    const PathBlockerConfig configs[] = {{{}, {}, {}, hammer}, {{}, {}, {}, anyPiece}, {{}, {}, {}, noPiece}};
+
+    StartAndLoad();
+    std::vector<Owned<PathBlockerEntity>> blockers;
+    for (const PathBlockerConfig& config : configs)
+        blockers.emplace_back(Make<PathBlockerEntity>(config))->Build();
+    const auto isOpen = [](const Owned<PathBlockerEntity>& blocker) { return blocker->Disposed(); };
+
+    SetHammer(2);
+    EXPECT_TRUE(std::ranges::none_of(blockers, isOpen));
+    SetHammer(3);
+    EXPECT_TRUE(isOpen(blockers[0]));
+    PieceOrNull("Tutorial_1_1_Shower_Object_2")->SilentDestroy();
+    EXPECT_TRUE(isOpen(blockers[1]));
+    EXPECT_FALSE(isOpen(blockers[2]));
 }
 
 TEST_F(RubblePlayTest, TheQuestToClearCountsWhatBrokeEarlierAndPointsOnlyAtWhatStandsFree)

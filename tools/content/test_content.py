@@ -50,6 +50,16 @@ class ContentToolTest(unittest.TestCase):
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [
             (
+                "world/rubble.json",
+                lambda rubble: rubble["pieces"].pop(0),
+                "The rubble of 'clear_1_1_Shower' holds 6 ResLog, but the plan wants 8.",
+            ),
+            (
+                "world/rubble.json",
+                lambda rubble: rubble["pieces"][0].update(kind="LogPile"),
+                "has a LogPile, which needs hammer 1, but the player has only 0.",
+            ),
+            (
                 "marks.json",
                 lambda marks: marks["LocalizationSelectorAttribute"].update({"InventoryItem.ItemId": {}}),
                 "sections/Inventory.json: Items[0].ItemId: 'Dollar' is no text.",

@@ -10,6 +10,8 @@ from zone import SURROUNDINGS, add_template
 # From which level of the hammer on each look of the tool point stands.
 LOOKS_FROM = (0, 3, 6, 10)
 TOOLTIP_RADIUS = 1.3
+# Clear of the warden's head.
+TOOLTIP_HEIGHT = 2.4
 
 
 def build(zone, room):
@@ -46,7 +48,7 @@ def build(zone, room):
 def _tool_point(room, spot, levels):
     return {
         "ID": room["id"],
-        "Position": point(*spot),
+        "Position": point(*spot, TOOLTIP_HEIGHT),
         "Rotation": FACING["W"],
         "StageConfigs": stages(spot, *[{"DisposeOnUpgrade": True}] * levels),
         "InteractionTooltipZone": {

@@ -61,14 +61,14 @@ void ToolBoosterPopup::BuildBanner()
     };
     const auto product = std::ranges::find_if(_products->Products, sellsIt);
     const bool isShown = _data.IsBannerNeeded && _data.BoosterUseType == BoosterUseType::RV &&
-                         product != _products->Products.end() && false /* NOT BUILT YET: offers */;
+                         product != _products->Products.end() && _offers->IsOfferAvailable(product->ProductID);
     _bannerRoot->SetActive(isShown);
     if (!isShown)
         return;
 
     Instantiate(*this, _data.ToolIconTemplate, *_toolIconRoot)->GetComponent<IRewardItemCell>().BuildView({});
     _bannerText->SetValue(_data.BannerHeaderLocalizedKey);
-    _bannerButton->OnClick().Subscribe(*this, [] {});
+    _bannerButton->OnClick().Subscribe(*this, [this, id = product->ProductID] { _offers->ForceShowOffer(id, true, OfferSource::ToolBoosterPopup); });
 }
 
 void ToolBoosterPopup::ReportUse(BoosterUseType useType)
