@@ -32,7 +32,7 @@ public:
         return fmt::format(R"({{"$type": "ToolBoosterOfferConfig", "ProductID": "booster_{}",
             "UIScreenType": "ToolBoosterOfferPopup", "LocalizedName": "{}", "ForceShowConditions": {},
             "MainIllustration": "sprites/icons/Gem.png", "PopupTemplateLink": "templates/Shared/UI/ToolBoosterOfferPopup.json",
-            "ToolCellTemplate": "templates/Shared/UI/OfferToolCellHammer.json",
+            "ToolCellTemplate": "templates/Shared/UI/ToolBoosterPopupCellHammer.json",
             "HUDIconTemplateLink": "templates/Shared/UI/NoAdsHUDButton.json", {}}})",
                            id, id, Never, members);
     }

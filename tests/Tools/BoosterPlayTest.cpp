@@ -9,6 +9,7 @@
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Lumeno/Local/AnalyticsLog.h"
 #include "Tools/RubbleFixture.h"
+#include "Support/ShopFixture.h"
 
 namespace Game {
 namespace {
@@ -144,6 +145,44 @@ TEST_F(BoosterPlayTest, TheStandOpensThePopupOnceAVisitAndIsGoneWhileTheBoosterR
     WalkTo({2.5f, 0, 10});
     WalkTo(Stand);
     EXPECT_FALSE(IsPopupOpen());
+}
+
+using BoosterShopPlayTest = ShopFixture;
+
+TEST_F(BoosterShopPlayTest, AfterTheFreeRunAVideoStartsAnotherAndTheBannerSellsItForGood)
+{
+    const auto booster = [this]() -> HammerBoosterService& { return Resolve<HammerBoosterService>(); };
+    const auto openPopupAfterARun = [&] {
+        booster().StartBooster(1);
+        RunSeconds(2);
+        Tap("HammerButtonHudBoosterGet");
+        RunUntilOpen(UIScreenType::ToolBoosterPopup);
+    };
+    UseAdOverlay();
+    StartAndLoad();
+    Resolve<FeaturesService>().EnableFeature(FeatureType::ToolBooster);
+
+    openPopupAfterARun();
+    TakePicture("banner");
+    Tap("RewardedButton");
+    Tap("InterruptedButton");
+    EXPECT_FALSE(booster().IsBoosterActive());
+    Tap("RewardedButton");
+    Tap("SuccessButton");
+    RunUntilAllAreClosed();
+    EXPECT_TRUE(booster().IsBoosterActive());
+
+    openPopupAfterARun();
+    Tap("BannerButton");
+    RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
+    TakePicture("offer");
+    EXPECT_EQ(TextOf("ToolBoosterOfferPopup/Panel/ToolIconRoot/ToolBoosterPopupCellHammer/AnimationRoot/MultiplierText"), "x3");
+    Tap("BuyButton");
+    RunUntil("it is his", [&] { return booster().IsForeverBoosterPurchased(); });
+    RunSeconds(1);
+    EXPECT_FALSE(IsOpen(UIScreenType::ToolBoosterPopup));
+    EXPECT_FALSE(booster().IsBoosterActive()) << "Not before he has seen his prize";
+    TakePicture("prize");
 }
 
 TEST_F(BoosterPlayTest, TheLessonNeverLocksThePlayerIn)
