@@ -11,6 +11,7 @@
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/ToolsView.h"
 #include "Tools/RubbleFixture.h"
+#include "Game/Base/BlockerService.h"
 
 namespace Game {
 namespace {
@@ -109,7 +110,8 @@ TEST_F(FlamePlayTest, BurntUnitsDropInPortionsAndWaitForTheNextFlame)
 
 TEST_F(FlamePlayTest, AnEmptyTankBringsOutTheNearestFreeStandWhoseBoosterNeedsNoGas)
 {
-    StartExpedition();
+    const std::string farStand = TargetOf("BoosterPlace", "Stand9");
+    StartExpedition({Step("ShowBoosterPlace", farStand), Step("HideBoosterPlace", farStand)});
     PutThorns(-7, -1);
     std::deque<BoosterPlaceConfig> configs;
     for (const float x : {-3.f, 4.f, 9.f}) {
@@ -127,6 +129,13 @@ TEST_F(FlamePlayTest, AnEmptyTankBringsOutTheNearestFreeStandWhoseBoosterNeedsNo
         return places;
     };
     EXPECT_THAT(shown(), testing::IsEmpty());
+    RunUntilDone(Play(0));
+    RunSeconds(1);
+    EXPECT_THAT(shown(), testing::ElementsAre(9));
+    RunUntilDone(Play(1));
+    RunSeconds(1);
+    EXPECT_THAT(shown(), testing::IsEmpty());
+    Resolve<BlockerService>().Unblock(Blocker::Tutorial, "Main");
 
     Gas().UpdateGasAmount(0);
     RunSeconds(1);
