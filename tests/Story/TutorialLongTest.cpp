@@ -1,7 +1,7 @@
 #include "Game/Base/BlockerService.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Support/TutorialFixture.h"
-#include "Game/Economy/Inventory/InventoryService.h"
 
 #include <random>
 

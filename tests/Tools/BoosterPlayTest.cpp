@@ -8,8 +8,8 @@
 #include "Game/World/Gear/ToolBoosterPopup.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Lumeno/Local/AnalyticsLog.h"
-#include "Tools/RubbleFixture.h"
 #include "Support/ShopFixture.h"
+#include "Tools/RubbleFixture.h"
 
 namespace Game {
 namespace {
@@ -176,7 +176,9 @@ TEST_F(BoosterShopPlayTest, AfterTheFreeRunAVideoStartsAnotherAndTheBannerSellsI
     Tap("BannerButton");
     RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
     TakePicture("offer");
-    EXPECT_EQ(TextOf("ToolBoosterOfferPopup/Panel/ToolIconRoot/ToolBoosterPopupCellHammer/AnimationRoot/MultiplierText"), "x3");
+    EXPECT_EQ(
+        TextOf("ToolBoosterOfferPopup/Panel/ToolIconRoot/ToolBoosterPopupCellHammer/AnimationRoot/MultiplierText"),
+        "x3");
     Tap("BuyButton");
     RunUntil("it is his", [&] { return booster().IsForeverBoosterPurchased(); });
     RunSeconds(1);

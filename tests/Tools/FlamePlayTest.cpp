@@ -1,4 +1,5 @@
 #include "Engine/Canvas/Text.h"
+#include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/BoosterPlaceConfig.h"
 #include "Game/Data/Sections/ExpeditionsContent.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
@@ -11,7 +12,6 @@
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/ToolsView.h"
 #include "Tools/RubbleFixture.h"
-#include "Game/Base/BlockerService.h"
 
 namespace Game {
 namespace {

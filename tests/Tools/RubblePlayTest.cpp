@@ -1,17 +1,17 @@
 #include "Engine/Canvas/Text.h"
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Render/ModelView.h"
+#include "Game/Data/Map/PathBlockerConfig.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Story/Quests/QuestBase.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Destruction/DestructibleObjectStageView.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Destruction/PathBlockerEntity.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Support/TutorialFixture.h"
 #include "Tools/RubbleFixture.h"
-#include "Game/Data/Map/PathBlockerConfig.h"
-#include "Game/World/Destruction/PathBlockerEntity.h"
 
 namespace Game {
 namespace {

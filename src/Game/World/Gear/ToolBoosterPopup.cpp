@@ -68,7 +68,8 @@ void ToolBoosterPopup::BuildBanner()
 
     Instantiate(*this, _data.ToolIconTemplate, *_toolIconRoot)->GetComponent<IRewardItemCell>().BuildView({});
     _bannerText->SetValue(_data.BannerHeaderLocalizedKey);
-    _bannerButton->OnClick().Subscribe(*this, [this, id = product->ProductID] { _offers->ForceShowOffer(id, true, OfferSource::ToolBoosterPopup); });
+    _bannerButton->OnClick().Subscribe(
+        *this, [this, id = product->ProductID] { _offers->ForceShowOffer(id, true, OfferSource::ToolBoosterPopup); });
 }
 
 void ToolBoosterPopup::ReportUse(BoosterUseType useType)
