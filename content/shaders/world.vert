@@ -19,6 +19,12 @@ out vec2 slope; // of the face in the shadow map: how its depth changes to the r
 out vec3 inSurroundings;
 out float fog;
 
+#ifdef _NIGHT_ZONE_ON
+layout(location = 8) in float _IgnoreNightZone;
+out vec3 inWorld;
+flat out float ignoresNight;
+#endif
+
 void main()
 {
     vec3 world = vec4(position, 1.0) * place;
@@ -30,6 +36,10 @@ void main()
     paint = vec4(color * pow(tint.rgb, vec3(2.2)) + 0.025, tint.a); // a faint gloss: nothing is quite black
     light = vec3(max(dot(facing, toSun), 0.0), up, 1.0 - up);
     cover = flash;
+#ifdef _NIGHT_ZONE_ON
+    inWorld = world;
+    ignoresNight = _IgnoreNightZone;
+#endif
     fog = fogLine.x + fogLine.y * gl_Position.w;
 
     // Looking from 2 cm before the face keeps it from shading itself in stripes.

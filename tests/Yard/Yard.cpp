@@ -89,6 +89,10 @@ class YardView final : public Component {
         _plate->OnTriggerEnter.Subscribe(*this, [this](Collider&) { LightPlate({0.3f, 1, 0.35f}, 1.15f); });
         _plate->OnTriggerExit.Subscribe(*this, [this](Collider&) { LightPlate({}, 1); });
         _infoButton->OnClick().Subscribe(*this, [this] { Instantiate(*this, _popup, *_hud); });
+        _nightButton->OnClick().Subscribe(*this, [this] {
+            _night->SetActive(!_night->IsActive());
+            _lantern->SetActive(_night->IsActive());
+        });
         Stroll().Forget();
     }
 
@@ -138,9 +142,12 @@ class YardView final : public Component {
     Ref<SceneObject> _stick;
     Ref<RectTransform> _knob;
     Ref<Button> _infoButton;
+    Ref<Button> _nightButton;
+    Ref<SceneObject> _night;
+    Ref<SceneObject> _lantern;
     std::shared_ptr<const Template> _popup;
     BOOST_DESCRIBE_CLASS(YardView, (Component), (), (),
-                         (_warden, _stroller, _plate, _plateModel, _hud, _pad, _stick, _knob, _infoButton, _popup))
+                         (_warden, _stroller, _plate, _plateModel, _hud, _pad, _stick, _knob, _infoButton, _nightButton, _night, _lantern, _popup))
 
     Vector3 _steering;
     Vector3 _velocity;

@@ -6,6 +6,7 @@
 #include "Engine/Render/ModelView.h"
 #include "Engine/Scene/Scene.h"
 #include "Support/PlayFixture.h"
+#include "Engine/Render/NightLights.h"
 
 namespace App {
 namespace {
@@ -61,6 +62,24 @@ TEST_F(YardTest, ThePlateIsLitWhileHeStandsOnIt)
     Hold({-1, 0});
     RunSeconds(1);
     EXPECT_EQ(plate.Tint(), Color());
+}
+
+TEST_F(YardTest, AtNightHisLanternGoesWithHim)
+{
+    const NightLights& night = NightLights::Current();
+    TapOn("Hud/NightButton");
+    Hold({1, 0});
+    RunSeconds(0.3);
+    Release();
+    RunSeconds(1);
+    TakePicture("night");
+    EXPECT_TRUE(night.isOn);
+    EXPECT_NEAR(night.zonePosRadius.x, Warden().x, 0.001f);
+    EXPECT_EQ(night.maskWorldRect, Vector4(-12, -11, 24, 24));
+
+    TapOn("Hud/NightButton");
+    RunFrames();
+    EXPECT_FALSE(night.isOn);
 }
 
 TEST_F(YardTest, TheManWalksRoundTheDesk)

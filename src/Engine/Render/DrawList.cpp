@@ -32,8 +32,10 @@ void DrawList::Collect(const Views& views, LayerMask layers)
     sprites.Clear();
 
     Roster<Visual>::ForEach([&](const Visual& visual) {
-        if (layers.Has(visual.Object().GetLayer()))
-            visual.AddTo(*this);
+        if (!layers.Has(visual.Object().GetLayer()))
+            return;
+        _ignoreNightZone = visual.IgnoreNightZone();
+        visual.AddTo(*this);
     });
     floorSprites.Sort();
     sprites.Sort();
@@ -44,7 +46,7 @@ void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle&
     if (style.tint.a <= 0)
         return;
     const Bounds box = mesh.GetBounds().Transformed(toWorld);
-    const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash};
+    const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash, Vector4(_ignoreNightZone)};
     if (Sees(box))
         (style.tint.a < 1 ? seeThrough : solid).Add(mesh, instance);
 

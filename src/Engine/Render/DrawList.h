@@ -54,6 +54,8 @@ private:
     Frustum _camera;
     Frustum _sun;
     Frustum _above;
+    /// Of the visual that is being asked.
+    float _ignoreNightZone = 0;
 };
 
 } // namespace Engine

@@ -12,6 +12,8 @@ struct MeshInstance {
     glm::mat3x4 place;
     Color tint;
     Color flash;
+    /// Only x is used: an instance is made of whole rows.
+    Vector4 ignoreNightZone;
 
     bool operator==(const MeshInstance&) const = default;
 };

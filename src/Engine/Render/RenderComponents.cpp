@@ -8,6 +8,7 @@
 #include "Engine/Render/QuadView.h"
 #include "Engine/Render/RibbonView.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Render/NightComponents.h"
 
 namespace Engine {
 
@@ -15,6 +16,7 @@ void RegisterRenderComponents()
 {
     RegisterComponent<Camera, CameraRig, Environment, ModelCopies, ModelView, ParticleSystem, QuadView, RibbonView,
                       VirtualCamera>();
+    RegisterComponent<CityLight, CityLightMask, NightLightZone, NightZoneExclude>();
 }
 
 } // namespace Engine

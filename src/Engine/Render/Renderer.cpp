@@ -6,6 +6,7 @@
 #include "Engine/Render/GlState.h"
 #include "Engine/Render/WorldPass.h"
 #include "Engine/Window/Window.h"
+#include "Engine/Render/NightLights.h"
 
 #include <epoxy/gl.h>
 
@@ -32,6 +33,7 @@ Renderer::Renderer() : _passes(std::make_unique<Passes>())
 {
     const Window* window = Window::CurrentOrNull();
     _drawsEveryFrame = window && !window->IsOffscreen();
+    AddDisposable(Make<NightLights>());
     FrameLoop::At(FramePoint::Draw).Subscribe(*this, [this] { DrawFrame(); });
 }
 

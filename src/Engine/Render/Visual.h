@@ -15,6 +15,10 @@ public:
     /// Adds what it looks like now. Called for each picture, if the camera shows its object's layer.
     virtual void AddTo(DrawList& list) const = 0;
 
+    /// At 1, its models look at night as they do by day. See `NightZoneExclude`.
+    float IgnoreNightZone() const { return _ignoreNightZone; }
+    void SetIgnoreNightZone(float value) { _ignoreNightZone = value; }
+
 protected:
     void OnEnabled() override { _roster.Join(); }
     void OnDisabled() override { _roster.Leave(); }
@@ -22,6 +26,7 @@ protected:
 private:
     BOOST_DESCRIBE_CLASS(Visual, (Component), (), (), ())
 
+    float _ignoreNightZone = 0;
     Roster<Visual> _roster{*this};
 };
 

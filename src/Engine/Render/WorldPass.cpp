@@ -10,6 +10,7 @@ namespace {
 
 constexpr int ShadowUnit = 0;
 constexpr int SurroundingsUnit = 1;
+constexpr int LightMaskUnit = 2;
 
 constexpr GlState BehindSolidThings{.depthTest = true, .blend = true};
 
@@ -57,6 +58,14 @@ void WorldPass::WarmUp()
         shader->Use();
 }
 
+std::array<Shader, 3> WorldPass::WorldShaders(const std::string& keyword)
+{
+    const std::string defined = keyword.empty() ? "" : "#define " + keyword + "\n";
+    return {{{"world.vert", "world.frag", defined},
+             {"world.vert", "world.frag", defined + "#define HARD_SHADOWS"},
+             {"world.vert", "world.frag", defined + "#define SOFT_SHADOWS"}}};
+}
+
 void WorldPass::UseTarget()
 {
     _target.Use(Screen::Size(), _quality.samples);
@@ -68,8 +77,11 @@ void WorldPass::UseWorldShader()
         _shadowMap.Bind(ShadowUnit);
     _surroundings.Bind(SurroundingsUnit);
 
-    Shader& shader = _world[static_cast<size_t>(_quality.shadows)];
+    const NightLights& night = NightLights::Current();
+    Shader& shader = (night.isOn ? _worldAtNight : _world)[static_cast<size_t>(_quality.shadows)];
     shader.Use();
+    if (night.isOn)
+        night.SendTo(shader, LightMaskUnit);
     shader.Set("shadowMap", ShadowUnit);
     shader.Set("surroundings", SurroundingsUnit);
     shader.Set("camera", _views.camera);

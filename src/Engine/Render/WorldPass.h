@@ -7,6 +7,7 @@
 #include "Engine/Render/RenderQuality.h"
 #include "Engine/Render/ShadowMap.h"
 #include "Engine/Render/SurroundingsMap.h"
+#include "Engine/Render/NightLights.h"
 
 namespace Engine {
 
@@ -21,6 +22,8 @@ public:
     void WarmUp();
 
 private:
+    static std::array<Shader, 3> WorldShaders(const std::string& keyword);
+
     void UseTarget();
     void UseWorldShader();
     void DrawSolid();
@@ -41,9 +44,9 @@ private:
     RenderTarget _depthCopy{RenderTarget::Holds::Depth};
 
     /// By `ShadowKind`.
-    std::array<Shader, 3> _world{{{"world.vert", "world.frag"},
-                                  {"world.vert", "world.frag", "#define HARD_SHADOWS"},
-                                  {"world.vert", "world.frag", "#define SOFT_SHADOWS"}}};
+    std::array<Shader, 3> _world = WorldShaders("");
+    /// The same at night. These are only compiled when one falls.
+    std::array<Shader, 3> _worldAtNight = WorldShaders(NightLights::NightZoneKeyword);
     Shader _outline{"whole.vert", "outline.frag"};
     Shader _sprite{"sprite.vert", "sprite.frag"};
 };
