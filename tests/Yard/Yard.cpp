@@ -147,7 +147,8 @@ class YardView final : public Component {
     Ref<SceneObject> _lantern;
     std::shared_ptr<const Template> _popup;
     BOOST_DESCRIBE_CLASS(YardView, (Component), (), (),
-                         (_warden, _stroller, _plate, _plateModel, _hud, _pad, _stick, _knob, _infoButton, _nightButton, _night, _lantern, _popup))
+                         (_warden, _stroller, _plate, _plateModel, _hud, _pad, _stick, _knob, _infoButton, _nightButton,
+                          _night, _lantern, _popup))
 
     Vector3 _steering;
     Vector3 _velocity;

@@ -4,9 +4,9 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/ModelView.h"
+#include "Engine/Render/NightLights.h"
 #include "Engine/Scene/Scene.h"
 #include "Support/PlayFixture.h"
-#include "Engine/Render/NightLights.h"
 
 namespace App {
 namespace {

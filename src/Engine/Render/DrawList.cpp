@@ -46,7 +46,8 @@ void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle&
     if (style.tint.a <= 0)
         return;
     const Bounds box = mesh.GetBounds().Transformed(toWorld);
-    const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash, Vector4(_ignoreNightZone)};
+    const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash,
+                                Vector4(_ignoreNightZone)};
     if (Sees(box))
         (style.tint.a < 1 ? seeThrough : solid).Add(mesh, instance);
 

@@ -73,7 +73,8 @@ TEST_F(NightLightsTest, AMaskLightsWhereItIsWhiteWithinItsRectangleAndItsHeights
     Bitmap northEast(2, 2, Bitmap::Format::Grey);
     northEast.At(1, 1)[0] = 255;
     const Texture picture(northEast);
-    auto& mask = Put(R"({"position": [0, 0, 2], "CityLightMask": {"worldSize": [8, 8]}})").GetComponent<CityLightMask>();
+    auto& mask =
+        Put(R"({"position": [0, 0, 2], "CityLightMask": {"worldSize": [8, 8]}})").GetComponent<CityLightMask>();
     EXPECT_THAT(SeenAt({}), IsNear(day));
 
     mask.SetBakedTexture(&picture);

@@ -4,11 +4,11 @@
 #include "Engine/Render/Environment.h"
 #include "Engine/Render/ModelCopies.h"
 #include "Engine/Render/ModelView.h"
+#include "Engine/Render/NightComponents.h"
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Render/QuadView.h"
 #include "Engine/Render/RibbonView.h"
 #include "Engine/Scene/ComponentTypes.h"
-#include "Engine/Render/NightComponents.h"
 
 namespace Engine {
 

@@ -4,9 +4,9 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/GlState.h"
+#include "Engine/Render/NightLights.h"
 #include "Engine/Render/WorldPass.h"
 #include "Engine/Window/Window.h"
-#include "Engine/Render/NightLights.h"
 
 #include <epoxy/gl.h>
 

@@ -3,11 +3,11 @@
 #include "Engine/Core/Subject.h"
 #include "Engine/Render/DrawList.h"
 #include "Engine/Render/Environment.h"
+#include "Engine/Render/NightLights.h"
 #include "Engine/Render/Painter.h"
 #include "Engine/Render/RenderQuality.h"
 #include "Engine/Render/ShadowMap.h"
 #include "Engine/Render/SurroundingsMap.h"
-#include "Engine/Render/NightLights.h"
 
 namespace Engine {
 

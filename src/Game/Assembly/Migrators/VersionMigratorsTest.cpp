@@ -7,6 +7,8 @@
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Services/Saves/SavesFixture.h"
 
+#include <fmt/format.h>
+
 namespace Game {
 namespace {
 
