@@ -28,6 +28,8 @@ BenchmarkGame::BenchmarkGame(Save save, Display display) : _save(save), _display
         SaveOldVersion(*preferences, "1.8.0");
     else
         SaveFullPrison(*preferences, Inmates);
+    if (save == Save::FullPrisonWithNeeds)
+        SaveNeedsInUse(*preferences);
 }
 
 void BenchmarkGame::Start()
@@ -36,7 +38,7 @@ void BenchmarkGame::Start()
     extras.game = [](ContainerBuilder& builder) {
         builder.Instance(std::make_shared<TutorialOptions>(TutorialOptions{.IsOn = false}));
     };
-    if (_save == Save::FullPrison)
+    if (_save == Save::FullPrison || _save == Save::FullPrisonWithNeeds)
         extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
     _runtime.emplace(RuntimeSettings{.dataFolder = _data.Path(), .display = _display});
     _runtime->Play(StartGame(extras));

@@ -15,6 +15,8 @@ public:
         None,
         /// All is built, and 80 beds are taken.
         FullPrison,
+        /// The same, with all needs rooms and their workers busy.
+        FullPrisonWithNeeds,
         /// The oldest that is not wiped.
         OfVersion_1_8_0,
     };

@@ -3,7 +3,11 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Container/Container.h"
 #include "Engine/Render/Camera.h"
+#include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
+#include "Game/Prison/Rooms/PayInBills.h"
+#include "Game/World/Drops/StackOfMoneyEntity.h"
+#include "Game/World/Levels/ConfigSearchService.h"
 
 #include <benchmark/benchmark.h>
 
@@ -19,9 +23,9 @@ void RunFrameWithCanvas(BenchmarkGame& game)
 
 /// A minute of the finished prison at work, with the quads of the HUD and the indicators. Prisoners come, pay, rest and
 /// leave, and all that takes memory; "quiet" is the share of the frames that take none.
-void PrisonFrame(benchmark::State& state)
+void PrisonFrame(benchmark::State& state, BenchmarkGame::Save save)
 {
-    BenchmarkGame game(BenchmarkGame::Save::FullPrison);
+    BenchmarkGame game(save);
     game.StartAndLoad();
     for (int frame = 0; frame < 20 * 60; ++frame)
         RunFrameWithCanvas(game);
@@ -40,7 +44,37 @@ void PrisonFrame(benchmark::State& state)
     state.counters["quiet"] = {quietFrames, benchmark::Counter::kAvgIterations};
     state.counters["prisoners"] = {prisonerFrames, benchmark::Counter::kAvgIterations};
 }
-BENCHMARK(PrisonFrame)->Iterations(60 * 60)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PrisonFrame, cells, BenchmarkGame::Save::FullPrison)
+    ->Iterations(60 * 60)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PrisonFrame, needs, BenchmarkGame::Save::FullPrisonWithNeeds)
+    ->Iterations(60 * 60)
+    ->Unit(benchmark::kMicrosecond);
+
+/// The dearest visit to a needs room, paid onto an empty pile, where bills have to be made.
+void PayForVisit(benchmark::State& state)
+{
+    BenchmarkGame game;
+    game.StartAndLoad();
+    const auto& rooms = Container::Innermost().Resolve<ConfigSearchService>().ConfigCache().NeedsRooms;
+    StackOfMoneyConfig config = rooms.back()->StackOfMoneyConfig;
+
+    int piles = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        config.ID = std::to_string(++piles);
+        auto pile = Spawn<StackOfMoneyEntity>("Dollar", "needs_room", config);
+        state.ResumeTiming();
+
+        PayInBills(*pile, 9250, config.Position + Axis::Up);
+
+        state.PauseTiming();
+        pile.Reset();
+        game.RunFrames();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(PayForVisit)->Iterations(100)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace Game

@@ -109,6 +109,9 @@ def thing(name, *parts):
 thing("shower", ("shower_cabin", 0, 0, 0, 0))
 thing("gym", ("gym_bench", 0, 0, 0, 0))
 thing("canteen", ("canteen_counter", 0, 0, 0, 0))
+thing("washer", ("robe_washer_1", 0, 0, 0, 0))
+thing("robe_shelf", ("shelf_robes", 0, 0, 0, 0))
+thing("safe", ("office_safe_3", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
 thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
 thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, 0.55, 0, 0))
@@ -240,6 +243,26 @@ thing(
 thing("money_1", ("money_pile", 0, 0, 0, 0))
 thing("money_2", ("money_pile", -0.5, 0.1, 0, 6), ("money_pile", 0.5, 0.1, 0, -8), ("money_pile", 0, -0.65, 0, 3))
 thing("money_3", ("safe", 0, 0.35, 0, 0), ("money_pile", -0.5, -0.55, 0, 6), ("money_pile", 0.46, -0.6, 0, -8))
+
+
+def figure(name, model, clip):
+    """A whole person, who looks to the right, for the tutorial's little scenes."""
+
+    @picture_of((256, 256), tilt=12, turn=0, focus=(0, 0, 0.9), span=2.05)
+    def draw():
+        put(model, 0, 0, 48, clip, 0.2)
+
+    PICTURES[name] = PICTURES.pop("draw")
+
+
+figure("figure_warden", "warden", "CarryWalk")
+figure("figure_worker", "worker", "CarryWalk")
+
+
+@picture_of((320, 320), tilt=30, turn=24)
+def sleeper():
+    put("cell_bed")
+    put("prisoner_2", 0, 0, 0, "Rest", 0.2)
 
 
 def render(name):

@@ -1,5 +1,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Storage/Preferences.h"
 #include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Data/Sections/PrisonersContent.h"
 #include "Game/Prison/Prisoners/PrisonerIndicators.h"
@@ -13,6 +14,7 @@
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
+#include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
 #include "Game/World/Stages/UpgradesService.h"
@@ -93,6 +95,36 @@ TEST_F(NeedsRoomsPlayTest, AGuestWaitsForARobeShowersPaysAndReturnsToHisBed)
     EXPECT_EQ(guest.Save->NeedsCompletedCount, 1);
     EXPECT_EQ(Shelf(ShowerShelf).AvailableProvidesCount(), 1);
     EXPECT_EQ(PileValue(ShowerPile), price);
+}
+
+TEST_F(NeedsRoomsPlayTest, InABusyPrisonEveryKindOfPlaceIsUsedInItsOwnWay)
+{
+    extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
+    EditPreferences([](Preferences& preferences) {
+        SaveFullPrison(preferences, 80);
+        SaveNeedsInUse(preferences);
+    });
+    StartAndLoad();
+    for (const auto& shelf : Resolve<EntitySearchService>().GetEntities<ShelfEntity>(TargetType::Shelf))
+        shelf->ReceiveItems(7);
+
+    const std::pair<const char*, std::vector<const char*>> cases[] = {
+        {Showers, {"Shower"}},
+        {"1_3_CanteenRoom_1", {"Eat"}},
+        {FirstAid, {"MedAid"}},
+        {"1_4_Gym_1", {"TrainBench", "TrainBoards", "TrainHoop"}},
+    };
+    for (const auto& [room, states] : cases) {
+        Warden().Object().SetPosition(Room(room).Position + Vector3(1, 0, -3));
+        RunSeconds(1);
+        for (const char* state : states) {
+            const auto isDoneBy = [state](const auto& prisoner) { return Plays(*prisoner->Transform, state); };
+            RunUntil(
+                state, [&] { return std::ranges::any_of(Prisoners().ActivePrisoners.Items(), isDoneBy); }, 120);
+        }
+        RunSeconds(2);
+        TakePicture(room);
+    }
 }
 
 TEST_F(NeedsRoomsPlayTest, TheTutorialSendsSomebodyOnlyToASuppliedRoomAndWatchesHimForAWhile)

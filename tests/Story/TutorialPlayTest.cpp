@@ -15,7 +15,7 @@ namespace Game {
 
 using TutorialPlayTest = TutorialFixture;
 
-TEST_F(TutorialPlayTest, ANewPlayerIsLedToTheEndOfWhatIsBuilt)
+TEST_F(TutorialPlayTest, ANewPlayerIsLedToHisFirstShowers)
 {
     StartAndLoad();
     EXPECT_THAT(OpenSegments(),
@@ -33,16 +33,11 @@ TEST_F(TutorialPlayTest, ANewPlayerIsLedToTheEndOfWhatIsBuilt)
     EXPECT_FALSE(Resolve<UpgradesService>().IsUnlocked("1_1_Cell_1"));
     EXPECT_EQ(std::pair(paid(), dollars()), before);
 
-    PlayToTheEnd();
+    PlayThrough("supply_PutOnShelfFromPlayer_1_1_Shower_1_Shelf_1");
 
     EXPECT_LT(player.LongestWithoutLead(), 3);
     EXPECT_TRUE(Resolve<UpgradesService>().IsUnlocked("1_1_CleanerStation_1"));
     EXPECT_GE(Resolve<LevelUpService>().Level(), 2);
-
-    player.PlayFor(10);
-    EXPECT_FALSE(ScreenReading::IsPopupOpen());
-    EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
-    EXPECT_TRUE(CanSteer());
 }
 
 TEST_F(TutorialPlayTest, InTheFirstChapterNoArrowIsUnderTheHudOrOverASpotThatCannotBePaid)

@@ -6,8 +6,10 @@
 #include "Game/Assembly/StartGame.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Saved/FeaturesSaveData.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Data/Saved/PrisonersSaveData.h"
+#include "Game/Data/Saved/ProductionWorkersSaveData.h"
 #include "Game/Data/Saved/SceneSaveState.h"
 #include "Game/Data/Saved/UpgradesSaveState.h"
 #include "Game/Services/Saves/PrefsKeys.h"
@@ -99,6 +101,28 @@ void SaveFullPrison(Preferences& preferences, int inmates)
     preferences.SetString(PrefsKeys::DESTRUCTIBLE_FOG, ToJson(NoFog(records)));
     preferences.SetString(PrefsKeys::PRISONERS, ToJson(Inmates(records, inmates)));
     SaveRubbleCleared(preferences);
+}
+
+void SaveNeedsInUse(Preferences& preferences, int roomStage)
+{
+    const auto level = LevelConfig::Load("levels/Prison_1.json");
+    const ConfigCache records(*level);
+
+    auto upgrades = FromJson<UpgradesSaveState>(preferences.GetString(PrefsKeys::UPGRADES), "the saved upgrades");
+    for (const NeedsRoomConfig* room : records.NeedsRooms)
+        upgrades.Stages[room->ID] = std::min(upgrades.Stages[room->ID], roomStage);
+    upgrades.Stages[records.Safes.at(0)->ID] = 5;
+    upgrades.WorkersUnlockedByTutorial.emplace_back("Nurse_1");
+    preferences.SetString(PrefsKeys::UPGRADES, ToJson(upgrades));
+
+    ProductionWorkersSaveData workers;
+    for (const char* id : {"ShowerRoomWorker", "CanteenWorker", "GymWorker", "FirstAidStationWorker"})
+        (workers.Workers[id] = std::make_shared<ProductionWorkerInstanceSaveData>())->IsShownByTutorial = true;
+    preferences.SetString(PrefsKeys::PRODUCTION_WORKERS, ToJson(workers));
+
+    const FeaturesSaveData features{
+        {FeatureType::SendPrisonerToNeeds, FeatureType::SendPrisonerToFirstAidStation, FeatureType::Safe}};
+    preferences.SetString(PrefsKeys::FEATURES, ToJson(features));
 }
 
 void SaveRubbleCleared(Preferences& preferences)

@@ -13,6 +13,10 @@ namespace Game {
 /// hired, no fog or rubble. With inmates in its first beds, prisoners keep coming; without any, nobody does.
 void SaveFullPrison(Preferences& preferences, int inmates = 0);
 
+/// On top of that: prisoners have needs and pay rent, and the nurse and the free workers are at work. No needs room is
+/// beyond that stage.
+void SaveNeedsInUse(Preferences& preferences, int roomStage = 2);
+
 /// Saves that all its rubble is gone. The fogs and path blockers behind it then go by themselves.
 void SaveRubbleCleared(Preferences& preferences);
 

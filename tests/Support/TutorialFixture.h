@@ -27,7 +27,7 @@ public:
     }
 
     /// Throws if one segment keeps him for more than three minutes.
-    void PlayToTheEnd()
+    void PlayThrough(const std::string& lastSegment)
     {
         constexpr double LongestSegment = 180;
         for (const std::string& id : OpenSegments()) {
@@ -36,8 +36,12 @@ public:
             };
             player.PlayUntil("'" + id + "' is completed", isCompleted, LongestSegment);
             RecordProperty(id, static_cast<int>(player.SecondsPlayed()));
+            if (id == lastSegment)
+                return;
         }
     }
+
+    void PlayToTheEnd() { PlayThrough(""); }
 
     TutorialPlayer player{*this};
 };

@@ -24,6 +24,7 @@
 #include "Game/Story/InstantOffers/InstantOfferComponents.h"
 #include "Game/Story/Quests/QuestComponents.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
+#include "Game/Story/Tutorial/LessonPopups.h"
 #include "Game/World/Camera/LevelCameraView.h"
 #include "Game/World/Characters/CharacterComponents.h"
 #include "Game/World/Destruction/DestructionComponents.h"
@@ -49,6 +50,7 @@ void RegisterGameTypes()
     RegisterCameraComponents();
     RegisterCaravanComponents();
     RegisterChapterComponents();
+    RegisterLessonComponents();
     RegisterCharacterComponents();
     RegisterCloudComponents();
     RegisterDestructionComponents();

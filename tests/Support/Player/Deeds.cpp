@@ -1,5 +1,6 @@
 #include "Support/Player/Deeds/BreakRubble.h"
 #include "Support/Player/Deeds/Build.h"
+#include "Support/Player/Deeds/CarryGoods.h"
 #include "Support/Player/Deeds/CloseAd.h"
 #include "Support/Player/Deeds/ClosePopup.h"
 #include "Support/Player/Deeds/DoChores.h"
@@ -22,12 +23,14 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));
 
     // On the map.
+    deeds.push_back(std::make_unique<Deeds::CarryGoods>(body, lead));
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
     deeds.push_back(std::make_unique<Deeds::RunStations>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Build>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));
 
     // While he can't do what is asked.
+    deeds.push_back(std::make_unique<Deeds::RefillShelves>(body, lead));
     deeds.push_back(std::make_unique<Deeds::DoChores>(body, lead));
     deeds.push_back(std::make_unique<Deeds::StayNearLead>(body, lead));
     return deeds;

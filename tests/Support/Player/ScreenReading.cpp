@@ -21,6 +21,7 @@
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Player/ActionPointView.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
+#include "Game/World/Stages/InteractionTooltipZoneEntity.h"
 
 namespace Game::ScreenReading {
 namespace {
@@ -72,6 +73,14 @@ std::vector<Spot> Spots()
     return spots;
 }
 
+bool IsBuildingSite(Vector3 place)
+{
+    constexpr float SamePlace = 0.5f;
+    return std::ranges::any_of(Scene::Current().FindComponents<InteractionTooltipZoneView>(), [&](const auto* zone) {
+        return glm::length(Flat(zone->Object().Position() - place)) < SamePlace;
+    });
+}
+
 std::optional<Vector3> PointedPlace()
 {
     for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
@@ -102,7 +111,8 @@ SceneObject* PopupButtonOrNull()
     const UiPopup* popup = Resolve<UIService>().GetTopOpenedScreen().first;
     if (!popup)
         return nullptr;
-    for (const std::string_view name : {"NoThanks", "ClaimButton", "AdsButton", "CloseButton", "FreeButton"})
+    for (const std::string_view name :
+         {"NoThanks", "OkButton", "ClaimButton", "AdsButton", "CloseButton", "FreeButton"})
         for (const Button* button : popup->Object().GetComponentsInChildren<Button>())
             if (button->Object().Name() == name && button->CanBeClicked() && IfTouchable(&button->Object()))
                 return &button->Object();

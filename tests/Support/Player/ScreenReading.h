@@ -26,6 +26,9 @@ struct Spot {
 bool IsInView(Vector3 position);
 std::vector<Spot> Spots();
 
+/// Goods are handed in there, through a tooltip.
+bool IsBuildingSite(Vector3 place);
+
 /// Where the oldest arrow in view points, else where the guide path leads.
 std::optional<Vector3> PointedPlace();
 

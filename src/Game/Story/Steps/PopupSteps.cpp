@@ -1,8 +1,13 @@
 #include "Game/Story/Steps/PopupSteps.h"
 
 #include "Game/Prison/Tools/ToolUpgradePopup.h"
+#include "Game/ResourceMap/Shared_UI/PrisonerSendTutorialPopup.h"
+#include "Game/ResourceMap/Shared_UI/RegularFundingTutorialPopup.h"
+#include "Game/ResourceMap/Shared_UI/SupplyTutorialPopup.h"
+#include "Game/ResourceMap/Shared_UI/SupplyWorkersTutorialPopup.h"
 #include "Game/ResourceMap/Shared_UI/ToolUpgradePopup.h"
 #include "Game/Story/Steps/PopupStepProcessor.h"
+#include "Game/Story/Tutorial/LessonPopups.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/Story/Tutorial/TutorialMovementPopupService.h"
 #include "Game/World/Gear/HammerService.h"
@@ -29,6 +34,24 @@ private:
     Inject<HammerService> _hammer;
 };
 
+/// Shows one of the popups that need nothing but their template.
+template <class Step, class Popup, UIScreenType Type, const AssetLink<Template>& Look>
+class LessonStepProcessor final : public PopupStepProcessor<Step, Popup> {
+public:
+    using PopupStepProcessor<Step, Popup>::PopupStepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        return this->ShowAsync({Type, Look}, &Popup::BuildView, token);
+    }
+};
+
+template <class Step, class Popup, UIScreenType Type, const AssetLink<Template>& Look>
+void RegisterLesson()
+{
+    RegisterStep<Step, LessonStepProcessor<Step, Popup, Type, Look>>();
+}
+
 class ShowTutorialMovementStepProcessor final : public StepProcessor<ShowTutorialMovementStep> {
 public:
     using StepProcessor::StepProcessor;
@@ -48,10 +71,14 @@ private:
 void RegisterPopupSteps()
 {
     RegisterStep<ShowHammerUpgradePopupStep, ShowHammerUpgradePopupStepProcessor>();
-    RegisterStep<ShowPrisonerSendPopupStep>();
-    RegisterStep<ShowRegularFundingPopupStep>();
-    RegisterStep<ShowSupplyPopupStep>();
-    RegisterStep<ShowSupplyWorkerPopupStep>();
+    RegisterLesson<ShowPrisonerSendPopupStep, PrisonerSendTutorialPopup, UIScreenType::PrisonerSendTutorialPopup,
+                   ResourceMap::Shared_UI::PrisonerSendTutorialPopup>();
+    RegisterLesson<ShowRegularFundingPopupStep, RegularFundingTutorialPopup, UIScreenType::RegularFundingTutorialPopup,
+                   ResourceMap::Shared_UI::RegularFundingTutorialPopup>();
+    RegisterLesson<ShowSupplyPopupStep, SupplyTutorialPopup, UIScreenType::SupplyTutorialPopup,
+                   ResourceMap::Shared_UI::SupplyTutorialPopup>();
+    RegisterLesson<ShowSupplyWorkerPopupStep, SupplyWorkerTutorialPopup, UIScreenType::SupplyWorkerTutorialPopup,
+                   ResourceMap::Shared_UI::SupplyWorkersTutorialPopup>();
     RegisterStep<ShowTutorialMovementStep, ShowTutorialMovementStepProcessor>();
 }
 

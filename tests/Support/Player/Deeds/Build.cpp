@@ -1,7 +1,6 @@
 #include "Support/Player/Deeds/Build.h"
 
 #include "Engine/Scene/Scene.h"
-#include "Game/World/Stages/InteractionTooltipZoneEntity.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
 #include "Game/World/Stages/ResourcePanelView.h"
@@ -10,19 +9,11 @@ namespace Game::Deeds {
 
 namespace {
 
-constexpr float SamePlace = 0.5f;
 /// From the middle of a site's zone. Its tooltip is open by then.
 constexpr float AtTheSite = 1;
 /// In seconds.
 constexpr double Patience = 2;
 constexpr double BetweenVisits = 10;
-
-bool IsSite(Vector3 place)
-{
-    return std::ranges::any_of(Scene::Current().FindComponents<InteractionTooltipZoneView>(), [&](const auto* zone) {
-        return PlayerBody::Distance(zone->Object().Position(), place) < SamePlace;
-    });
-}
 
 SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
 {
@@ -39,7 +30,7 @@ SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
 bool Build::TryMove()
 {
     const std::optional<Vector3>& place = _lead.PointedPlace();
-    if (!place || !IsSite(*place))
+    if (!place || !ScreenReading::IsBuildingSite(*place))
         return false;
 
     if (_body.DistanceTo(*place) > AtTheSite) {

@@ -12,6 +12,9 @@ public:
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
+        // `Build` decides when a site is worth the way.
+        if (place && ScreenReading::IsBuildingSite(*place))
+            return false;
         if (const std::optional<Spot>& goal = _lead.Goal()) {
             if (!goal->isUsable)
                 return false;

@@ -11,7 +11,7 @@
 namespace Game {
 namespace {
 
-class TutorialSkipPlayTest : public TutorialFixture {
+class TutorialSkipLongTest : public TutorialFixture {
 protected:
     /// What later segments and other features rely on, a line of text for each fact.
     using Facts = std::set<std::string>;
@@ -72,11 +72,12 @@ protected:
     }
 };
 
-TEST_F(TutorialSkipPlayTest, SkippingToASegmentLeavesWhatPlayingThereDoes)
+TEST_F(TutorialSkipLongTest, SkippingToASegmentLeavesWhatPlayingThereDoes)
 {
     StartAndLoad();
     const auto played = PlayAndTakeNotes();
     ASSERT_GE(played.size(), 10u);
+    EXPECT_LT(player.LongestWithoutLead(), 3);
 
     PlayTutorial(false);
     StartAfresh();
