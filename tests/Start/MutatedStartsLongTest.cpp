@@ -2,6 +2,7 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/DirIziri.h"
+#include "Game/Data/Saved/SessionMetaSave.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 #include "Support/GameFixture.h"
@@ -58,6 +59,21 @@ bool IsJson(std::string_view text)
     try {
         FromJson<JsonValue>(text, "");
         return true;
+    } catch (const JsonError&) {
+        return false;
+    }
+}
+
+/// Damage may turn the stamp into that of an older version, whose saves are rightly migrated or wiped.
+bool ClaimsAnOlderVersion(const Texts& saves)
+{
+    using namespace ApplicationVersionCheckTool;
+    const auto session = saves.find(std::string(PrefsKeys::SESSION));
+    if (session == saves.end())
+        return false;
+    try {
+        const Version stamp = FromJson<SessionMetaSave>(session->second, "").ApplicationVersion.value_or(EmptyVersion);
+        return stamp != EmptyVersion && stamp < GetCurrentVersion();
     } catch (const JsonError&) {
         return false;
     }
@@ -146,6 +162,10 @@ TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
 {
     ForEachStart(_goodSaves, [this](const Texts& mutated) {
         StartWith(mutated, {});
+        if (ClaimsAnOlderVersion(mutated)) {
+            log.Take("can't be read");
+            return;
+        }
 
         const Preferences& preferences = Preferences::Current();
         for (const auto& [key, text] : mutated) {
