@@ -83,19 +83,12 @@ private:
 
 TEST_F(MarksTest, EveryMarkStandsOnAMemberOrMethodThatExists)
 {
-    // NOT BUILT YET. Their marks are checked as soon as they are.
-    const std::set<std::string> awaited = {"RegularFundingTutorialPopup", "ToolUpgradePopup"};
-
     const auto marks = FromJson<JsonValue>(Content::Read("marks.json"), "marks.json");
     for (const auto& [mark, places] : marks.AsObject()) {
         if (mark.starts_with('$'))
             continue;
-        for (const auto& [place, arguments] : places.AsObject()) {
-            const std::string fault = FaultOf(mark, place, arguments);
-            if (fault != "no such class" || !awaited.contains(place.substr(0, place.find('.')))) {
-                EXPECT_EQ(fault, "") << mark << " on " << place;
-            }
-        }
+        for (const auto& [place, arguments] : places.AsObject())
+            EXPECT_EQ(FaultOf(mark, place, arguments), "") << mark << " on " << place;
     }
 
     EXPECT_EQ(FaultOf("TreeTexture", "InventoryItem.Picture", {}), "no such member");
