@@ -27,19 +27,11 @@ def back_to_wall(zone, solid):
     return (x, z), FACING[face]
 
 
-def stand_on(zone, model, solid, face=None):
-    """Without a `face`, it stands with its back to the wall that it touches."""
-    if face is None:
-        spot, turn = back_to_wall(zone, solid)
-    else:
-        spot, turn = middle(solid), FACING["S" if face == "N" else face]
-    zone.scenery.put(model, *spot, turn)
-    zone.scenery.block(solid)
-
-
 def stand_in(zone, model, room):
-    """For what has no entity yet: its model, on its solid."""
-    stand_on(zone, model, room["solid"][0], room.get("face", "S"))
+    """For what has no entity: its model, on its solid."""
+    solid, face = room["solid"][0], room.get("face", "S")
+    zone.scenery.put(model, *middle(solid), FACING["S" if face == "N" else face])
+    zone.scenery.block(solid)
 
 
 def holds_rubble(zone, room):
