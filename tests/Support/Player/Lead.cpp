@@ -13,6 +13,9 @@ void Lead::Look(const std::vector<Spot>& spots)
     }
     if (const std::optional<Vector3> place = ScreenReading::PointedPlace())
         _pointedPlace = place;
+    // He remembers the price while he earns it elsewhere.
+    if (_goal && _goal->kind == Spot::Kind::PaySpot)
+        _goal->isUsable = ScreenReading::CanAfford(_goal->price);
     if (!_pointedPlace || !ScreenReading::IsInView(*_pointedPlace))
         return;
 

@@ -40,13 +40,6 @@ std::vector<View*> FindInView()
     return views;
 }
 
-bool CanAfford(const Cost& cost)
-{
-    return std::ranges::all_of(cost.Price, [](const Price& price) {
-        return Resolve<InventoryService>().GetBalance(price.id) >= price.WholeUnits();
-    });
-}
-
 SceneObject* IfTouchable(SceneObject* object)
 {
     return object && object->IsActive() && CanvasSystem::Current().CanBeTouched(*object) ? object : nullptr;
@@ -59,6 +52,13 @@ bool IsInView(Vector3 position)
     return PositionInsideCameraFrustumHelper::IsInsideCamera(Camera::Main(), position);
 }
 
+bool CanAfford(const std::vector<Price>& prices)
+{
+    return std::ranges::all_of(prices, [](const Price& price) {
+        return Resolve<InventoryService>().GetBalance(price.id) >= price.WholeUnits();
+    });
+}
+
 std::vector<Spot> Spots()
 {
     std::vector<Spot> spots;
@@ -68,8 +68,10 @@ std::vector<Spot> Spots()
     for (const ActionPointView* ring : FindInView<ActionPointView>())
         if (ring->Object().GetComponentInChildrenOrNull<Canvas>())
             spots.push_back({Spot::Kind::Ring, ring->Object().Position(), !ring->IsInteractingBlocked()});
-    for (const CurrencyReceiverView* pad : FindInView<CurrencyReceiverView>())
-        spots.push_back({Spot::Kind::PaySpot, pad->Object().Position(), CanAfford(pad->LeftToPay())});
+    for (const CurrencyReceiverView* pad : FindInView<CurrencyReceiverView>()) {
+        const std::vector<Price> price = pad->LeftToPay().Price;
+        spots.push_back({Spot::Kind::PaySpot, pad->Object().Position(), CanAfford(price), price});
+    }
     return spots;
 }
 

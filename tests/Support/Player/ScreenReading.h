@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Game/Base/Prelude.h"
+#include "Game/Data/Values/Price.h"
 
 #include <optional>
 #include <vector>
@@ -21,10 +22,13 @@ struct Spot {
     Vector3 position;
     /// False for a price above the balance, and for a ring whose bubble tells why nobody can work there.
     bool isUsable = true;
+    /// What a pay spot still asks for.
+    std::vector<Price> price{};
 };
 
 bool IsInView(Vector3 position);
 std::vector<Spot> Spots();
+bool CanAfford(const std::vector<Price>& prices);
 
 /// Goods are handed in there, through a tooltip.
 bool IsBuildingSite(Vector3 place);
