@@ -11,7 +11,7 @@ namespace Game {
 inline void RegisterEmptyExpedition(ContainerBuilder& builder)
 {
     const auto levels = std::make_shared<LevelsContent>(builder.Parent()->Resolve<LevelsContent>());
-    const auto meadow = std::make_shared<const LevelConfig>(LevelConfig{.Id = "Meadow"});
+    const auto meadow = std::make_shared<const LevelConfig>(LevelConfig{.Id = "Meadow", .ExitPosition = {0, 0, -50}});
     levels->Groups = {levels->GetGroup(LevelGroups::Main), {.Id = LevelGroups::Dump, .Levels = {meadow, meadow}}};
     builder.Instance(levels);
 }

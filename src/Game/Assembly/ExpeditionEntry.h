@@ -4,12 +4,28 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Builds the level of an expedition.
+class BlockerService;
+class ExpeditionSceneSaveService;
+struct ExpeditionsContent;
+struct LevelConfig;
+
+/// Builds the level of an expedition: anew for who comes from the prison, and as it was left after a restart.
 class ExpeditionEntry final : public ModeEntry {
 public:
-    explicit ExpeditionEntry(Container& scope) : ModeEntry(scope) {}
+    ExpeditionEntry(Container& scope, const LevelConfig& level, const ExpeditionsContent& content, ExpeditionSceneSaveService& sceneSave, BlockerService& blockers)
+        : ModeEntry(scope), _level(level), _content(content), _sceneSave(sceneSave), _blockers(blockers)
+    {
+    }
+
+private:
     std::string MusicKey() const override { return "Expedition"; }
-    void BuildLevel() override {}
+    void StartEnter() override;
+    void BuildLevel() override;
+
+    const LevelConfig& _level;
+    const ExpeditionsContent& _content;
+    ExpeditionSceneSaveService& _sceneSave;
+    BlockerService& _blockers;
 };
 
 } // namespace Game

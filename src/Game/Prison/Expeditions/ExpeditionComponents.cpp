@@ -1,10 +1,28 @@
 #include "Game/Prison/Expeditions/ExpeditionComponents.h"
 
+#include "Engine/Canvas/Button.h"
+#include "Engine/Canvas/Image.h"
+#include "Engine/Canvas/Text.h"
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Economy/Widgets/CurrencyButtonView.h"
+#include "Game/Economy/Widgets/OfferButtons.h"
+#include "Game/Economy/Widgets/UITimerView.h"
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+#include "Game/Prison/Expeditions/ExpeditionExitPointEntity.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionEnterPopupAnimation.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionExitPopup.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionResourceCell.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
+#include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/ProgressBarView.h"
+#include "Game/World/Player/PlayerTriggerable.h"
+
 namespace Game {
 
 void RegisterExpeditionComponents()
 {
-    // NOT BUILT YET: the truck and the dumps.
+    RegisterComponent<ExpeditionCarView, ExpeditionExitPointView>();
+    RegisterComponent<ExpeditionEnterPopupAnimation, ExpeditionExitPopup, ExpeditionResourceCell, ExpeditionsEnterPopup, NotEnoughFuelFloatingText>();
 }
 
 } // namespace Game

@@ -1,10 +1,14 @@
 #include "Game/Prison/Expeditions/SpawnExpeditions.h"
 
+#include "Game/Data/Map/ExpeditionCarConfig.h"
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnExpeditionCars(BaseDisposable&, const std::vector<ExpeditionCarConfig>&)
+void SpawnExpeditionCars(BaseDisposable& owner, const std::vector<ExpeditionCarConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<ExpeditionCarEntity>(owner, configs);
 }
 
 void SpawnExpeditionWorkersBoxes(BaseDisposable&, const std::vector<ExpeditionWorkersBoxConfig>&)

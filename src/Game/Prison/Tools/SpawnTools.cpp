@@ -5,6 +5,10 @@
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
 #include "Game/Prison/Tools/WorkbenchEntity.h"
 #include "Game/World/Levels/SpawnAll.h"
+#include "Game/Data/Map/FlamethrowerPickupConfig.h"
+#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
+#include "Game/Data/Map/GasStationConfig.h"
+#include "Game/Prison/Tools/GasStationEntity.h"
 
 namespace Game {
 
@@ -13,14 +17,14 @@ void SpawnWorkbenches(BaseDisposable& owner, const std::vector<WorkbenchConfig>&
     SpawnAll<WorkbenchEntity>(owner, configs);
 }
 
-void SpawnFlamethrowerPickups(BaseDisposable&, const std::vector<FlamethrowerPickupConfig>&)
+void SpawnFlamethrowerPickups(BaseDisposable& owner, const std::vector<FlamethrowerPickupConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<FlamethrowerPickupEntity>(owner, configs);
 }
 
-void SpawnGasStations(BaseDisposable&, const std::vector<GasStationConfig>&)
+void SpawnGasStations(BaseDisposable& owner, const std::vector<GasStationConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<GasStationEntity>(owner, configs);
 }
 
 void SpawnBoosterPlaces(BaseDisposable& owner, const std::vector<BoosterPlaceConfig>& configs,

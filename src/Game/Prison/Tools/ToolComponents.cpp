@@ -15,6 +15,11 @@
 #include "Game/Prison/Tools/WorkbenchEntity.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Player/PlayerTriggerable.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Canvas/RectTransform.h"
+#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
+#include "Game/Prison/Tools/GasStationEntity.h"
+#include "Game/Prison/Tools/GasStationTooltip.h"
 
 namespace Game {
 
@@ -23,7 +28,7 @@ void RegisterToolComponents()
     RegisterComponent<BoosterPlaceView, ToolUpgradePopup, ToolsUpgradePointView, WorkbenchView>();
     RegisterComponent<FlamethrowerButtonHud, FlamethrowerButtonHudBoosterGet, HammerButtonHud,
                       HammerButtonHudBoosterGet>();
-    // NOT BUILT YET: the gas station.
+    RegisterComponent<FlamethrowerPickupView, GasStationTooltip, GasStationView>();
 }
 
 } // namespace Game

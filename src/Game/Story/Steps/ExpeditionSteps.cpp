@@ -1,16 +1,102 @@
 #include "Game/Story/Steps/ExpeditionSteps.h"
 
+#include "Game/Base/BlockerService.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Economy/Widgets/Tooltips.h"
+#include "Game/Keys/LevelIds.h"
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
+namespace {
+
+/// The finger holds the warden, so it goes at once if he glides out of the tooltip's reach.
+class InteractWithExpeditionStepProcessor final : public StepProcessor<InteractWithExpeditionStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        const auto& car = _entities->GetEntity<ExpeditionCarEntity>(_step.Target);
+        _blockers->Unblock(Blocker::Tutorial, _lineId);
+        _ui->WhitelistPopup(UIScreenType::ExpeditionEnterPopup);
+        while (true) {
+            co_await Until([&] { return TargetNow(car).has_value(); });
+            const UiTutorialOverlayInfo target = *TargetNow(car);
+            const Guard camera = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(car.View().Object()));
+            const Guard finger = _overlay->ShowWhileHeld(target);
+            co_await Until([&] {
+                const auto now = TargetNow(car);
+                return !now || now->FingerPivot.Get() != target.FingerPivot.Get();
+            });
+        }
+    }
+
+private:
+    std::optional<UiTutorialOverlayInfo> TargetNow(const ExpeditionCarEntity& car) const
+    {
+        const auto* popup = dynamic_cast<const ExpeditionsEnterPopup*>(_ui->GetTopOpenedScreen().first);
+        if (popup && popup->PivotFreeButton().IsActive())
+            return UiTutorialOverlayInfo{popup->Object(), popup->PivotFreeButton(), false, true};
+        if (const auto& tooltip = car.GoTooltip(); tooltip.GetAnimationState() == AnimationState::Shown)
+            return UiTutorialOverlayInfo{tooltip.Object(), tooltip.PivotButton(), false, true};
+        return std::nullopt;
+    }
+
+    Inject<EntitySearchService> _entities;
+    Inject<UiTutorialOverlayService> _overlay;
+    Inject<UIService> _ui;
+    Inject<LevelCameraService> _camera;
+    Inject<BlockerService> _blockers;
+};
+
+class SetCurrentExpeditionItemStepProcessor final : public StepProcessor<SetCurrentExpeditionItemStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        _upgrades->SetCurrentExpeditionItem(_step.ItemId);
+        co_return;
+    }
+    void Skip(TutorialSkipReason) override { _upgrades->SetCurrentExpeditionItem(_step.ItemId); }
+
+private:
+    Inject<UpgradesService> _upgrades;
+};
+
+class WaitForRealExpeditionStepProcessor final : public StepProcessor<WaitForRealExpeditionStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        _blockers->Unblock(Blocker::Tutorial, _lineId);
+        if (_level->Id == LevelIds::EXPEDITION_1)
+            co_await Forever();
+    }
+
+private:
+    Inject<const LevelConfig> _level;
+    Inject<BlockerService> _blockers;
+};
+
+} // namespace
+
 void RegisterExpeditionSteps()
 {
-    RegisterStep<InteractWithExpeditionStep>();
-    RegisterStep<SetCurrentExpeditionItemStep>();
+    RegisterStep<InteractWithExpeditionStep, InteractWithExpeditionStepProcessor>();
+    RegisterStep<SetCurrentExpeditionItemStep, SetCurrentExpeditionItemStepProcessor>();
     RegisterStep<ShowFullBoxExpeditionStep>();
     RegisterStep<StartDemoExpeditionWorkerStep>();
-    RegisterStep<WaitForRealExpeditionStep>();
+    RegisterStep<WaitForRealExpeditionStep, WaitForRealExpeditionStepProcessor>();
 }
 
 } // namespace Game

@@ -11,10 +11,84 @@
 #include "Game/World/Gear/ToolBoosterPopup.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Game/Data/Map/GasStationConfig.h"
+#include "Game/Data/Sections/ToolsContent.h"
+#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
+#include "Game/Prison/Tools/GasStationEntity.h"
+#include "Game/Services/Features/FeaturesService.h"
+#include "Game/Story/Quests/OpenQuest.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Gear/ExpeditionGasService.h"
+#include "Game/World/Gear/FlamethrowerBoosterService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
 
 namespace Game {
 
 namespace {
+
+class PickUpFlamethrowerStepProcessor final : public StepProcessor<PickUpFlamethrowerStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        if (_booster->IsForeverBoosterPurchased() || _features->IsFeatureEnabled(FeatureType::Flamethrower))
+            co_return;
+        const auto& pickup = _entities->GetSingleEntity<FlamethrowerPickupEntity>(TargetType::FlamethrowerPickup);
+        if (!pickup.HasView())
+            co_return;
+
+        co_await Until([this] { return _camera->CameraState() == CameraState::FollowPlayer; });
+        _camera->Focus(FocusCameraCommand(pickup.Position()));
+        const Guard arrow = _arrows->ShowArrowWhileHeld("PickUpFlamethrowerStep", pickup.Position());
+        const auto quest = co_await OpenQuestAsync(_step, _lineId, token);
+        quest->SetTargetPosition(pickup.Position());
+
+        co_await Until([&] { return pickup.IsPickedUp(); });
+        _gas->UpdateGasAmount(_gas->GasMaxAmount());
+        quest->ForceComplete();
+    }
+
+private:
+    Inject<EntitySearchService> _entities;
+    Inject<LevelCameraService> _camera;
+    Inject<TutorialArrowsService> _arrows;
+    Inject<FeaturesService> _features;
+    Inject<FlamethrowerBoosterService> _booster;
+    /// The prison lacks it, and this step may be skipped there.
+    LateInject<ExpeditionGasService> _gas;
+};
+
+class FillUpFlamethrowerStepProcessor final : public StepProcessor<FillUpFlamethrowerStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        if (_booster->IsForeverBoosterPurchased())
+            co_return;
+
+        _gas->UpdateGasAmount(0);
+        const Vector3 ring = _entities->GetSingleEntity<GasStationEntity>(TargetType::GasStation).Config().ActionPointConfig.Position;
+        _camera->Focus(FocusCameraCommand(ring));
+        const Guard arrow = _arrows->ShowArrowWhileHeld("FillUpFlamethrowerStep", ring);
+        const auto quest = co_await OpenQuestAsync(_step, _lineId, token);
+        quest->SetTargetPosition(ring);
+
+        const float portion = std::min(_content->FlamethrowerContent.GasFillPerFill, _gas->GasMaxAmount());
+        co_await Until([&] { return _gas->GasAmount() >= portion; });
+        quest->ForceComplete();
+    }
+
+private:
+    Inject<EntitySearchService> _entities;
+    Inject<LevelCameraService> _camera;
+    Inject<TutorialArrowsService> _arrows;
+    Inject<const ToolsContent> _content;
+    Inject<FlamethrowerBoosterService> _booster;
+    /// The prison lacks it, and this step may be skipped there.
+    LateInject<ExpeditionGasService> _gas;
+};
 
 /// The finger blocks all other input, so it points only at what can be tapped at that moment.
 class ShowToolBoosterButtonStepProcessor final : public StepProcessor<ShowToolBoosterButtonStep> {
@@ -81,8 +155,8 @@ private:
 
 void RegisterToolSteps()
 {
-    RegisterStep<PickUpFlamethrowerStep>();
-    RegisterStep<FillUpFlamethrowerStep>();
+    RegisterStep<PickUpFlamethrowerStep, PickUpFlamethrowerStepProcessor>();
+    RegisterStep<FillUpFlamethrowerStep, FillUpFlamethrowerStepProcessor>();
     RegisterStep<ShowToolBoosterButtonStep, ShowToolBoosterButtonStepProcessor>();
     RegisterStep<ShowBoosterPlaceStep, BoosterPlaceStepProcessor<ShowBoosterPlaceStep, &BoosterPlaceEntity::Show>>();
     RegisterStep<HideBoosterPlaceStep, BoosterPlaceStepProcessor<HideBoosterPlaceStep, &BoosterPlaceEntity::Hide>>();

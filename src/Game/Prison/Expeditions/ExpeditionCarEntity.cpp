@@ -1,0 +1,119 @@
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+
+#include "Engine/Core/Waits.h"
+#include "Engine/Scene/Template.h"
+#include "Game/Data/Map/ExpeditionCarConfig.h"
+#include "Game/Data/Sections/LevelsContent.h"
+#include "Game/Economy/Widgets/Tooltips.h"
+#include "Game/Keys/Sounds.h"
+#include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
+#include "Game/ResourceMap/Shared_UI/ExpeditionsTooltipWithButtonTravel.h"
+#include "Game/Services/Analytics/AnalyticsContextService.h"
+#include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Screens/UIRoots.h"
+#include "Game/World/Player/ActionPointEntity.h"
+#include "Game/World/Player/PlayerTriggerable.h"
+#include "Lumeno/Lumeno.h"
+
+namespace Game {
+
+ExpeditionCarEntity::ExpeditionCarEntity(const ExpeditionCarConfig& config)
+    : UpgradableEntity(TargetType::ExpeditionCar, config.ID), _config(config)
+{
+}
+
+ExpeditionCarEntity::~ExpeditionCarEntity() = default;
+
+void ExpeditionCarEntity::Build()
+{
+    _actionPoint = Make<ActionPointEntity>(_config.ActionPointConfig, [this] { ShowPopup(); });
+    _view = Instantiate<ExpeditionCarView>(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
+    _view->BuildView();
+    CreateGoTooltip();
+    CreateStagesController({.stages = _view->StageConfigs(),
+                            .createStage = [this](int index) { SetStage(index); },
+                            .disposeStage = [this](int index) { _view->HideStage(index); }});
+    CreateTooltipTriggers();
+    FollowKeyUpgrade();
+}
+
+void ExpeditionCarEntity::CreateGoTooltip()
+{
+    _goTooltip = Instantiate<TooltipWithButtonAndMarker>(*this, ResourceMap::Shared_UI::ExpeditionsTooltipWithButtonTravel, _uiRoots->IngameOverlayTooltipObjectsRoot());
+    _goTooltip->BuildView([this] { ShowPopup(); }, {_view->TooltipPosition().Position()});
+}
+
+void ExpeditionCarEntity::CreateTooltipTriggers()
+{
+    _tooltipTrigger->Initialize(_view->Object().GetComponentInChildren<PlayerTriggerable>(), [this] { SetGoTooltipShown(Stages().Index().IsLastStage()); }, [this] { SetGoTooltipShown(false); });
+    _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
+    _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
+
+    _tooltipZone = Make<InteractionTooltipZoneEntity>(_config.InteractionTooltipZone,
+        [this] { _keyUpgradePresenter->ShowTooltipDefault(Stages(), _view->BuildingTooltipSpawnPoint().Position()); },
+        [this] { _keyUpgradePresenter->CloseTooltip(); });
+    _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenNoScreen();
+    _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
+}
+
+void ExpeditionCarEntity::FollowKeyUpgrade()
+{
+    using enum KeyUpgradeStateType;
+    const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
+    upgrade.OnUpgradeStateChanged().Subscribe(*this, [this](KeyUpgradeStateType state) { HandleUpgradeStateChanged(state); });
+    if (upgrade.UpgradeState() == UpgradeInProgress || upgrade.UpgradeState() == UpgradeFinished)
+        HandleUpgradeStateChanged(UpgradeInProgress);
+}
+
+void ExpeditionCarEntity::HandleUpgradeStateChanged(KeyUpgradeStateType state)
+{
+    constexpr NameHash IsBuildingCompleted("IsBuildingCompleted");
+    constexpr float REVERSE_ANIMATION_DURATION = 4;
+
+    if (state == KeyUpgradeStateType::NoUpgrade && _buildingEffect) {
+        std::exchange(_buildingEffect, {})->DisposeWithAnimationAsync(IsBuildingCompleted, REVERSE_ANIMATION_DURATION, Token()).Forget();
+    } else if (state == KeyUpgradeStateType::UpgradeInProgress && !_buildingEffect) {
+        _view->StartBuilding();
+        const Pose place = _view->BuildingVfxSpawnPoint().GetPose();
+        const BuildingProcessVfxConfig& effect = _config.BuildingProcessVfx;
+        _buildingEffect = AddDisposable(_fx->ShowFXWithCustomLifetime(effect.VfxTemplate, place.position, place.rotation, effect.Scale));
+    }
+}
+
+void ExpeditionCarEntity::SetStage(int index)
+{
+    _view->SetStageAsync(index).Forget();
+    if (!Stages().Index().IsLastStage())
+        return;
+    EnableIndicationAsync().Forget();
+    if (_expeditions->UnlockExpedition(_levelGroup->Id))
+        Lumeno::trackEvent("expedition_unlock", _levelGroup->Id, _analyticsContext->Json());
+}
+
+Task<> ExpeditionCarEntity::EnableIndicationAsync()
+{
+    co_await Until([this] { return !_view->IsBuildingInProgress(); });
+    _actionPoint->Activate();
+    _tooltipTrigger->ForceTooltipReshow();
+    if (!_idleSound)
+        _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _config.Position);
+}
+
+void ExpeditionCarEntity::SetGoTooltipShown(bool shown)
+{
+    if (!_goTooltip || shown == IsShown(_goTooltip->GetAnimationState()))
+        return;
+    if (shown)
+        _goTooltip->OnShow();
+    else
+        _goTooltip->OnHide();
+}
+
+void ExpeditionCarEntity::ShowPopup()
+{
+    ExpeditionsEnterPopup::Open(*_ui, *this);
+}
+
+} // namespace Game
