@@ -1,57 +1,175 @@
-"""The levels of the expeditions."""
+"""The levels of the expeditions. See docs/expeditions.md."""
 
-from scenery import FACING, Scenery, ambient, point
+import itertools
+import math
+
+import models
+from dump import dumps, hidden_by, overlap
+from plan import EXPEDITION_COAL_STATION
+from rooms.production import station_record
+from scenery import FACING, Scenery, ambient, around, middle, point
 from walls import tiles
 from zone import ZONE, add_template
 
-# The art of each expedition, in the order of the levels.
-THEMES = "scrapyard timber bottles tyres laundry meadow cars charred containers rubber heap".split()
+S = FACING["S"]
+# Low enough that the rubble behind a fence is seen.
+FENCE_HEIGHT = 1.1
+EXIT_WIDTH = 4
+# Beyond the border, as far as the camera sees: to the sides, south and north.
+SURROUNDINGS = 12, 10, 20
 
 
 def build(plan):
-    themed = zip(plan.data["expedition"]["levels"], THEMES, strict=True)
-    return {level["id"]: _level(plan, level["id"], number, theme) for number, (level, theme) in enumerate(themed, 1)}
+    return {dump.id: _level(plan, dump, number) for number, dump in enumerate(dumps(plan), 1)}
 
 
-def _level(plan, id, number, theme):
-    """The bare frame: ground within a border."""
+def _level(plan, dump, number):
     frame = plan.data["expedition"]
-    x0, z0, x1, z1 = rect = frame["rect"]
-    scenery = Scenery()
-    scenery.lay_ground(rect)
-    for x, z in tiles([x0 - 6, z0 - 10, x1 + 6, z1 + 14]):
-        scenery.put(f"wild/{theme}_ground", x, z, (x * 7 + z * 3) // 2 % 4 * 90)
-    for x in range(x0 + 1, x1, 2):
-        for z in (z0 - 0.5, z1 + 0.5):
-            scenery.put(f"wild/{theme}_border", x, z, FACING["S"])
-    for z in range(z0 + 1, z1, 2):
-        for x in (x0 - 0.5, x1 + 0.5):
-            scenery.put(f"wild/{theme}_border", x, z, FACING["E"])
-    for border in (
-        [x0 - 1, z0 - 1, x1 + 1, z0],
-        [x0 - 1, z1, x1 + 1, z1 + 1],
-        [x0 - 1, z0, x0, z1],
-        [x1, z0, x1 + 1, z1],
-    ):
-        scenery.block_player(border)
-
-    template = add_template(
-        plan,
-        f"Expedition/{number}/Zone",
-        {"base": ZONE, "children": {"Scenery": scenery.as_object()}},
-    )
-    return {
-        "Id": id,
-        "LoadLabels": [f"Load_{id}"],
-        "Zones": [
+    template = {"base": ZONE, "children": {"Scenery": _scenery(plan, dump).as_object()}}
+    zone = {
+        "ID": f"{dump.id}_Zone",
+        "TemplateLink": add_template(plan, f"Expedition/{number}/Zone", template),
+        "ZoneStages": [
+            {"Position": point(*frame["start"]), "DestructibleObjectConfigs": [piece.record() for piece in dump.pieces]}
+        ],
+        "ItemPickups": [{"ID": "Expedition_Part", "Position": point(*frame["part"])}],
+        "GasStations": [_gas_station(*frame["gas"])],
+        "BoosterPlaces": [
             {
-                "ID": f"{id}_Zone",
-                "TemplateLink": template,
-                "ZoneStages": [{"Position": point(*frame["start"])}],
+                "ID": "Expedition_FlamethrowerBooster",
+                "BoosterPlaceType": "Flamethrower",
+                "InGamePointType": "Dynamic",
+                "Position": point(*frame["booster"]),
+                "Rotation": S,
             }
         ],
-        "Ambients": [ambient("Dump", rect)],
+    }
+    if dump.is_first:
+        zone["FlamethrowerPickups"] = [{"ID": "Expedition_Flamethrower", "Position": point(*frame["flamethrower"])}]
+    else:
+        zone["ProductionStations"] = [_coal_station(plan, *frame["coal"])]
+    return {
+        "Id": dump.id,
+        "LoadLabels": [f"Load_{dump.id}"],
+        "Zones": [zone],
+        "Ambients": [ambient("Dump", frame["rect"])],
         "PlayerStartPosition": point(*frame["start"]),
         "PlayerTutorialStartPosition": point(*frame["start"]),
         "ExitPosition": point(*frame["exit"]),
     }
+
+
+def _ring(id, kind, x, z):
+    return {
+        "ID": f"{id}_ActionPoint",
+        "ActionPointType": kind,
+        "Position": point(x, z),
+        "TemplateLink": "templates/Shared/Templates/ActionPoint.json",
+        "KeepOnComplete": True,
+    }
+
+
+def _gas_station(x, z):
+    id = "Expedition_GasStation"
+    return {
+        "ID": id,
+        "TemplateLink": "templates/Expedition/Templates/GasStation.json",
+        "Position": point(x, z + 1.35),
+        "ActionPointConfig": _ring(id, "GasStation", x, z),
+    }
+
+
+def _coal_station(plan, x, z):
+    """The same ids in every level, so that what is left in it is there the next time."""
+    id = EXPEDITION_COAL_STATION
+    room = {
+        "id": id,
+        "pattern": "station",
+        "face": "S",
+        "rect": around(x, z, *plan.data["patterns"]["station"]["size"]),
+        "input": f"{id}_ItemsAccum_1",
+        "stack": f"{id}_MoneyStack_1",
+    }
+    record = station_record(plan, plan.place(room), plan.numbers["stations"]["Level_StationCoal_1"])
+    record["Stages"][1]["SpawnVfxOnUpgrade"] = False
+    waiting = [{"Position": point(x - 1.6 + 1.1 * place, z - 1.6)} for place in range(3)]
+    return record | {"ExpeditionWorkersProduction": {"StationWaitPoints": waiting}}
+
+
+def _scenery(plan, dump):
+    frame = plan.data["expedition"]
+    scenery = Scenery()
+    scenery.lay_ground(frame["rect"])
+    _pave(scenery, dump, frame["rect"])
+    _enclose(scenery, dump, frame)
+    for prop in dump.props:
+        _put(scenery, prop.model, prop.x, prop.z)
+        x0, z0, x1, z1 = prop.rect()
+        scenery.block([x0, z0 - 0.35, x1, z1])  # up to the fence before it
+    _surround(scenery, dump, frame)
+    return scenery
+
+
+def _put(scenery, model, x, z):
+    if model.clips:
+        scenery.put_moving(model.name, model.clips[0], x, z)
+    else:
+        scenery.put(model.name, x, z, S)
+
+
+def _pave(scenery, dump, rect):
+    x0, z0, x1, z1 = rect
+    side, south, north = SURROUNDINGS
+    for x, z in tiles([x0 - side, z0 - south, x1 + side, z1 + north]):
+        # Irregular, but the same at every build.
+        noise = int(math.sin(x * 12.9898 + z * 78.233) * 43758.5453)
+        is_special = noise % 11 == 0 and not overlap(around(x, z, 2, 2), [x0, z0, x1, dump.belts[0].rect[1]])
+        is_special &= not dump.belts[0].rect[3] - 1 < z < dump.belts[1].rect[1] and z < dump.belts[-1].rect[1]
+        scenery.put(f"wild/{dump.theme}_ground{'_2' if is_special else ''}", x, z, noise // 11 % 4 * 90)
+
+
+def _enclose(scenery, dump, frame):
+    x0, z0, x1, z1 = frame["rect"]
+    border = models.read(f"wild/{dump.theme}_border")
+    low = [1, round(min(FENCE_HEIGHT / border.height, 1), 2), round(min(0.8 / border.depth, 1), 2)]
+    for x in range(x0 + 1, x1, 2):
+        scenery.put(border.name, x, z1 + 0.5, S)
+        if abs(x - frame["exit"][0]) > EXIT_WIDTH / 2:
+            scenery.put(border.name, x, z0 - 0.5, S, low)
+    for z in range(z0 + 1, z1, 2):
+        for x in (x0 - 0.5, x1 + 0.5):
+            scenery.put(border.name, x, z, FACING["E"])
+    for side in ([x0 - 1, z0 - 1, x1 + 1, z0], [x0 - 1, z1, x1 + 1, z1 + 1], [x0 - 1, z0, x0, z1], [x1, z0, x1 + 1, z1]):
+        scenery.block_player(side)
+
+    for fence in (fence for belt in dump.belts for fence in belt.fences()):
+        scenery.block(fence, wall=True)
+        for x in range(round(fence[0]) + 1, round(fence[2]), 2):
+            scenery.put(border.name, x, middle(fence)[1], S, low)
+
+
+def _surround(scenery, dump, frame):
+    """The theme's props again: beside the exit, and all round beyond the border, where they hide nothing."""
+    x0, z0, x1, z1 = frame["rect"]
+    props = dump.theme_props()
+    supply = itertools.cycle(props)
+
+    x = x0 - 4
+    while x < x1 + 4:
+        model = next(supply)
+        _put(scenery, model, x + model.width / 2, z1 + 1.6 + model.depth / 2)
+        x += model.width + 0.8
+
+    for edge, outward in ((x0, -1), (x1, 1)):
+        z = z0 - 1
+        while z < z1 - 2:
+            model = next(supply)
+            _put(scenery, model, edge + outward * (1.4 + model.width / 2), z + model.depth / 2)
+            z += model.depth + 2.2
+
+    for outward in (-1, 1):
+        distance = EXIT_WIDTH / 2 + 0.8
+        for model in props[(outward + 1) // 2 :: 2]:
+            depth = hidden_by(around(0, 0, model.width, model.depth), model.height)[3]
+            _put(scenery, model, frame["exit"][0] + outward * (distance + model.width / 2), z0 - 1.2 - depth * 0.7)
+            distance += model.width + 0.7

@@ -11,6 +11,7 @@ from dataclasses import dataclass
 from heapq import heappop, heappush
 from math import ceil
 
+from dump import dumps
 from plan import Plan
 
 UNLOCKS = (
@@ -62,6 +63,7 @@ class Game:
             0.0,
         )
         self.safe, self.fuel, self.trips = 0.0, self.n["expeditions"]["fuel_max"], 0
+        self.dumps = dumps(plan)[1:]
         self.stations, self.hammer, self.shown = {}, 0, -1
         self.at = plan.data["start"]["tutorial"]
         (
@@ -392,8 +394,8 @@ class Game:
         self.fuel -= e["fuel"]
         self.go(self.plan.spot("ExpeditionCar", "action"), 6)
         self.pass_time(e["seconds"], in_prison=False)
-        for item, amount in e["levels"][self.trips % len(e["levels"])].items():
-            self.items[item] = self.items.get(item, 0) + int(amount * (1 + e["hammer_bonus"] * self.hammer))
+        for item, amount in self.dumps[self.trips % len(self.dumps)].haul(self.hammer).items():
+            self.items[item] = self.items.get(item, 0) + amount
         self.trips += 1
         if parts:
             part = self.plan.order[self.step]["item"]

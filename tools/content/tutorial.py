@@ -433,6 +433,8 @@ class MainLine:
         )
         # The part must be chosen before the expedition is built: in the prison, which is the wrong level for its quest.
         choice = [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
+        # Else it would lie in every later level.
+        found = [record("SetCurrentExpeditionItem", ItemId="")] if part else []
         # Whoever is asked for the first goods of a station is shown how to feed it.
         feeding = self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
         return feeding + [
@@ -440,6 +442,7 @@ class MainLine:
                 step["quest"],
                 *choice,
                 *self._until_done(step, quest),
+                *found,
                 wrong_level=choice,
             )
         ]

@@ -9,6 +9,8 @@
 #include "Support/Player/Deeds/RunStations.h"
 #include "Support/Player/Deeds/StayNearLead.h"
 #include "Support/Player/Deeds/Watch.h"
+#include "Support/Player/Deeds/CrossDump.h"
+#include "Support/Player/Deeds/Travel.h"
 
 namespace Game {
 
@@ -19,10 +21,12 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     // On the screen.
     deeds.push_back(std::make_unique<Deeds::CloseAd>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowFinger>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::Travel>(body, lead));
     deeds.push_back(std::make_unique<Deeds::ClosePopup>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));
 
     // On the map.
+    deeds.push_back(std::make_unique<Deeds::CrossDump>(body, lead));
     deeds.push_back(std::make_unique<Deeds::CarryGoods>(body, lead));
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
     deeds.push_back(std::make_unique<Deeds::RunStations>(body, lead));

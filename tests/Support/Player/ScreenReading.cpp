@@ -22,6 +22,7 @@
 #include "Game/World/Player/ActionPointView.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Game/Services/Modes/GameModeService.h"
 
 namespace Game::ScreenReading {
 namespace {
@@ -131,6 +132,11 @@ std::string QuestTitle()
 {
     const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
     return card && card->IsQuestPresented() ? card->ActiveQuest()->Config->TitleText : "";
+}
+
+bool IsOnExpedition()
+{
+    return Resolve<GameModeService>().GameMode() == GameMode::Expeditions;
 }
 
 bool IsPopupOpen()

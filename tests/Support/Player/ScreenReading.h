@@ -50,5 +50,6 @@ SceneObject* AdButtonOrNull();
 /// Of the quest on the card, or empty.
 std::string QuestTitle();
 bool IsPopupOpen();
+bool IsOnExpedition();
 
 } // namespace Game::ScreenReading

@@ -16,7 +16,7 @@ void TutorialPlayer::PlayUntil(std::string_view what, const std::function<bool()
             _game.TakePicture("stuck");
             throw std::runtime_error(
                 fmt::format("Played {} s in vain until {}. The card says '{}', the warden is at ({:.1f}, {:.1f})",
-                            atMost, what, _lead.Quest(), _body.Position().x, _body.Position().z));
+                            atMost, what, Here().lead.Quest(), _body.Position().x, _body.Position().z));
         }
         PlayAMoment();
     }
@@ -37,6 +37,7 @@ void TutorialPlayer::PlayAMoment()
 
     const double start = Clock::RealTime();
     if (_game.IsInGameplay()) {
+        NoticeLevel();
         if (_body.Now() >= _nextLook)
             Look();
         Act();
@@ -46,23 +47,34 @@ void TutorialPlayer::PlayAMoment()
     _body.PassTime(Clock::RealTime() - start);
 }
 
+void TutorialPlayer::NoticeLevel()
+{
+    if (IsOnExpedition() == _expedition.has_value())
+        return;
+    if (_expedition)
+        _expedition.reset();
+    else
+        _expedition.emplace(_body);
+    _nextLook = 0;
+}
+
 void TutorialPlayer::Look()
 {
     using namespace ScreenReading;
     _nextLook = _body.Now() + ReactionTime;
     const std::vector<Spot> spots = Spots();
-    _lead.Look(spots);
-    for (const auto& deed : _deeds)
+    Here().lead.Look(spots);
+    for (const auto& deed : Here().deeds)
         deed->Look(spots);
 
-    if (IsPopupOpen() || FingerTargetOrNull() || PointedPlace() || !_lead.Quest().empty() || IsCameraAway())
+    if (IsPopupOpen() || FingerTargetOrNull() || PointedPlace() || !Here().lead.Quest().empty() || IsCameraAway())
         _lastLead = _body.Now();
     _longestWithoutLead = std::max(_longestWithoutLead, _body.Now() - _lastLead);
 }
 
 void TutorialPlayer::Act()
 {
-    if (std::ranges::none_of(_deeds, &Deed::TryMove))
+    if (std::ranges::none_of(Here().deeds, &Deed::TryMove))
         _body.Wait();
 }
 

@@ -24,14 +24,25 @@ public:
     double LongestWithoutLead() const { return _longestWithoutLead; }
 
 private:
+    /// What he knows of one level.
+    struct Memory {
+        explicit Memory(PlayerBody& body) : deeds(MakeDeeds(body, lead)) {}
+
+        Lead lead;
+        std::vector<std::unique_ptr<Deed>> deeds;
+    };
+
+    Memory& Here() { return _expedition ? *_expedition : _prison; }
+    void NoticeLevel();
     void PlayAMoment();
     void Look();
     void Act();
 
     GameFixture& _game;
     PlayerBody _body{_game};
-    Lead _lead;
-    std::vector<std::unique_ptr<Deed>> _deeds = MakeDeeds(_body, _lead);
+    Memory _prison{_body};
+    /// He forgets a dump when he is home.
+    std::optional<Memory> _expedition;
 
     double _nextPicture = 0;
     double _nextLook = 0;

@@ -5,6 +5,7 @@
 #include "Game/ResourceMap/Shared_Templates/ItemPickup.h"
 #include "Game/World/Drops/DropItemService.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 
 namespace Game {
 
@@ -17,7 +18,8 @@ void ItemPickupView::StopVfx()
 void ItemPickupEntity::Build()
 {
     const std::string itemId = _upgrades->GetCurrentExpeditionItem().value_or("");
-    if (itemId.empty())
+    // He may have it already: the game can end between his find and the step that takes the order back.
+    if (itemId.empty() || _inventory->HasItem(itemId))
         return;
 
     ItemPickupView& view = *Instantiate<ItemPickupView>(*this, ResourceMap::Shared_Templates::ItemPickup,

@@ -11,6 +11,7 @@ class ParticleSystem;
 namespace Game {
 
 class DropItemService;
+class InventoryService;
 class UpgradesService;
 
 class ItemPickupView final : public Component {
@@ -37,6 +38,7 @@ public:
 
 private:
     Inject<DropItemService> _dropItems;
+    Inject<InventoryService> _inventory;
     Inject<UpgradesService> _upgrades;
     const ItemPickupConfig& _config;
 };

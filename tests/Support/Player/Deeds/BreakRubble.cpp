@@ -38,6 +38,11 @@ bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
 
 } // namespace
 
+bool BreakRubble::IsAnyAtHand(Vector3 feet)
+{
+    return std::ranges::any_of(BreakableRubble(), [&](const auto* piece) { return IsAtHand(*piece, feet); });
+}
+
 void BreakRubble::Look(const std::vector<Spot>&)
 {
     const std::string quest = ScreenReading::QuestTitle();
@@ -56,8 +61,7 @@ bool BreakRubble::TryMove()
     if (_quest.empty())
         return false;
 
-    const Vector3 feet = _body.Position();
-    if (std::ranges::any_of(BreakableRubble(), [&](const auto* piece) { return IsAtHand(*piece, feet); }))
+    if (IsAnyAtHand(_body.Position()))
         _body.Wait();
     else if (const std::optional<Vector3> place = ScreenReading::PointedPlace())
         _body.StandAt(*place);

@@ -9,6 +9,9 @@ class BreakRubble final : public Deed {
 public:
     using Deed::Deed;
 
+    /// Whether he would break something if he stood still there.
+    static bool IsAnyAtHand(Vector3 feet);
+
     void Look(const std::vector<Spot>&) override;
     bool TryMove() override;
 

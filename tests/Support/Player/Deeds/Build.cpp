@@ -4,6 +4,7 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
 #include "Game/World/Stages/ResourcePanelView.h"
+#include "Game/World/Guide/NavigationPath.h"
 
 namespace Game::Deeds {
 
@@ -11,6 +12,8 @@ namespace {
 
 /// From the middle of a site's zone. Its tooltip is open by then.
 constexpr float AtTheSite = 1;
+/// Where the building itself stands in the middle, he stops as soon as he sees the tooltip.
+constexpr float BesideTheSite = 2.8f;
 /// In seconds.
 constexpr double Patience = 2;
 constexpr double BetweenVisits = 10;
@@ -33,7 +36,9 @@ bool Build::TryMove()
     if (!place || !ScreenReading::IsBuildingSite(*place))
         return false;
 
-    if (_body.DistanceTo(*place) > AtTheSite) {
+    auto* tooltip = Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>();
+    const bool isSolid = !NavMeshHelper::IsOnNavMesh(*place, AtTheSite / 2);
+    if (_body.DistanceTo(*place) > (isSolid && tooltip ? BesideTheSite : AtTheSite)) {
         // He has seen what it lacks, and gives himself time to earn that.
         if (_body.Now() < _nextVisit)
             return false;
@@ -42,7 +47,6 @@ bool Build::TryMove()
         return true;
     }
 
-    auto* tooltip = Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>();
     if (SceneObject* button = tooltip && IsShown(tooltip->GetAnimationState()) ? FreeButtonOrNull(*tooltip) : nullptr) {
         _body.TapAfterReading(*button);
         _arrival = _body.Now();

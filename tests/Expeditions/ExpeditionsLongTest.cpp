@@ -1,0 +1,114 @@
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Keys/TutorialLines.h"
+#include "Game/Services/Features/FeaturesService.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/World/Gear/ExpeditionGasService.h"
+#include "Game/World/Guide/NavigationService.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/ExpeditionFixture.h"
+
+namespace Game {
+
+namespace {
+
+struct ExpeditionsLongTest : ExpeditionFixture {
+    /// With the main line on, and all that the truck costs.
+    void StartAfter(const std::string& segment)
+    {
+        StartAndLoad();
+        SkipTutorialThrough(segment);
+        SetBalance("Dollar", 10000);
+        SetBalance("ResPlank", 22);
+        SetBalance("ResSheet", 11);
+        PlayTutorial();
+        Restart();
+    }
+
+    bool IsCompleted(const std::string& segment) const
+    {
+        return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segment);
+    }
+
+    void PlayThrough(const std::string& segment, double atMost = 180)
+    {
+        player.PlayUntil("'" + segment + "' is completed", [&] { return IsInGameplay() && IsCompleted(segment); }, atMost);
+    }
+};
+
+} // namespace
+
+TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
+{
+    StartAfter("clear_Parking");
+    PlayThrough("unlock_ExpeditionCar_2", 600);
+    PlayThrough("goto_Expedition_1_first");
+    PlayThrough("goto_Prison_1_first");
+
+    EXPECT_TRUE(Resolve<FeaturesService>().IsFeatureEnabled(FeatureType::Expeditions));
+    EXPECT_TRUE(Resolve<FeaturesService>().IsFeatureEnabled(FeatureType::Flamethrower));
+    EXPECT_GE(Balance("ResAshes"), 4);
+    EXPECT_EQ(Events("expedition_start").size(), 1u);
+}
+
+TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
+{
+    StartAfter("unlock_ExpeditionCar_2");
+    for (const char* lesson : {"goto_Expedition_1_first", "pick_up_flamethrower", "fill_up_flamethrower_first"}) {
+        PlayThrough(lesson);
+        EXPECT_EQ(Level().Id, "Expedition_1") << lesson;
+        GoHome();
+    }
+    PlayThrough("goto_Prison_1_first");
+    EXPECT_EQ(Events("expedition_start").size(), 4u);
+}
+
+TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
+{
+    StartAsTraveller();
+    Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
+    const auto leadTo = [this](Vector3 place, std::string_view what, const std::function<bool()>& isThere) {
+        player.PlayUntil(what, [&] {
+            if (IsInGameplay() && !isThere())
+                Resolve<NavigationService>().Navigate(place);
+            return IsInGameplay() && isThere();
+        }, 180);
+    };
+
+    for (int number = 2; number <= 11; ++number) {
+        const std::string level = fmt::format("Expedition_{}", number);
+        SetBalance("EnergyGasoline", 10);
+        SetBalance("ExpeditionBolt", 0);
+        leadTo(TruckPlace, "he is in " + level, [&] { return Level().Id == level; });
+        if (number % 3 == 0)
+            Gas().UpdateGasAmount(3);
+
+        const double start = player.SecondsPlayed();
+        leadTo({12, 0, 38.6f}, "he has the part of " + level, [this] { return Balance("ExpeditionBolt") == 1; });
+        leadTo(Level().ExitPosition, "he is home from " + level, [this] { return Level().Id == "Prison_1"; });
+        RecordProperty(level, static_cast<int>(player.SecondsPlayed() - start));
+        EXPECT_LT(player.SecondsPlayed() - start, 200) << level;
+    }
+    GoTo();
+    EXPECT_EQ(Level().Id, "Expedition_2");
+}
+
+/// For the eye, with WARDEN_PICTURES; and each level must load without a fault.
+TEST_F(ExpeditionsLongTest, EveryLevelHasItsRubbleAndItsWayOut)
+{
+    StartAsTraveller();
+    for (int number = 1; number <= 11; ++number) {
+        GoTo(fmt::format("Expedition_{}", number));
+        RunSeconds(1);
+        EXPECT_FALSE(IsOpen(UIScreenType::ExpeditionExitPopup));
+        EXPECT_TRUE(CanSteer());
+        EXPECT_GT(StandingRubble().size(), 40u);
+        TakePicture(fmt::format("{:02}-start", number));
+        PutWardenAt({12, 0, 24.4f});
+        TakePicture(fmt::format("{:02}-thorns", number));
+        WalkIntoExit();
+    }
+}
+
+} // namespace Game

@@ -1,0 +1,212 @@
+#include "Engine/Canvas/CanvasSystem.h"
+#include "Game/Base/BlockerService.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Economy/Widgets/Tooltips.h"
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+#include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionResourceCell.h"
+#include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Features/FeaturesService.h"
+#include "Game/Services/Saves/ExpeditionSceneSaveService.h"
+#include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Gear/ExpeditionGasService.h"
+#include "Game/World/Gear/FlamethrowerBoosterService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/ExpeditionFixture.h"
+
+namespace Game {
+
+namespace {
+
+using testing::HasSubstr;
+
+constexpr const char* Fuel = "EnergyGasoline";
+
+struct TripPlayTest : ExpeditionFixture {
+    void OpenEnterPopup()
+    {
+        Tap("MapButton/MapButton");
+        RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
+    }
+    size_t Cells() const { return Scene::Current().FindComponents<ExpeditionResourceCell>().size(); }
+    ExpeditionCarEntity& Car() const { return Resolve<EntitySearchService>().GetEntity<ExpeditionCarEntity>(TargetType::ExpeditionCar, Truck); }
+};
+
+} // namespace
+
+TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
+{
+    StartAndLoad();
+    SkipTutorialThrough("clear_Parking");
+    Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 1});
+    const auto isOpenAllRound = [this](const std::function<bool()>& isOpen, std::string_view picture) {
+        for (const Vector3 side : {Vector3(-2.5f, 0, 0), Vector3(0, 0, 1.5f), Vector3(2.5f, 0, 1), Vector3(0, 0, -1.5f)}) {
+            PutWardenAt({12, 0, -11});
+            EXPECT_FALSE(isOpen());
+            PutWardenAt(TruckPlace + side);
+            EXPECT_TRUE(isOpen()) << side.x << ", " << side.z;
+        }
+        TakePicture(picture);
+    };
+    isOpenAllRound([this] { return FindOrNull<KeyUpgradeTooltip>() != nullptr; }, "wreck");
+    EXPECT_TRUE(IsHidden(Car().GoTooltip().GetAnimationState()));
+
+    Car().Stages().SetStageIndex(2);
+    isOpenAllRound([this] { return IsShown(Car().GoTooltip().GetAnimationState()); }, "whole");
+    EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("ExpeditionVehicleIdle"));
+
+    Restart();
+    RunSeconds(1);
+    EXPECT_EQ(Events("expedition_unlock").size(), 1u);
+}
+
+TEST_F(TripPlayTest, TheFirstTripIsFreeAndCannotBeDeclined)
+{
+    StartAsTraveller();
+    Resolve<FeaturesService>().DisableFeature(FeatureType::Expeditions);
+    Restart();
+    EXPECT_FALSE(FindObjectOrNull("MapButton/MapButton"));
+
+    PutWardenAt({15, 0, -7});
+    RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
+    TakePicture("popup");
+    EXPECT_FALSE(FindObjectOrNull("CloseButton") || FindObjectOrNull("GoButton") || FindObjectOrNull("RefillOptions"));
+    Tap("FreeGoButton");
+    RunUntilLevel("Expedition_1");
+    EXPECT_EQ(Balance(Fuel), 30);
+    EXPECT_TRUE(Resolve<BlockerService>().IsBlockedBy(Blocker::Interstitial, "ExpeditionEntry"));
+
+    GoHome();
+    Resolve<FeaturesService>().EnableFeature(FeatureType::Expeditions);
+    OpenEnterPopup();
+    Tap("GoButton");
+    RunUntilLevel("Expedition_2");
+    EXPECT_EQ(Balance(Fuel), 20);
+    EXPECT_FALSE(Resolve<BlockerService>().IsBlockedBy(Blocker::Interstitial, "ExpeditionEntry"));
+    EXPECT_EQ(Resolve<ExpeditionGlobalSaveService>().EnterCount(), 2);
+}
+
+TEST_F(TripPlayTest, FuelIsBoughtAtOnceAndPaidOnlyWithTheTrip)
+{
+    StartAsTraveller();
+    SetBalance(Fuel, 4);
+    SetBalance("Gem", 100);
+    Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
+    OpenEnterPopup();
+    EXPECT_EQ(Cells(), 5u) << "The part, logs, scrap, fabric and gems: no ashes, and nothing too hard";
+    Tap("GoButton");
+    RunSeconds(0.5);
+    TakePicture("short");
+    EXPECT_TRUE(FindObjectOrNull("NotEnoughFuelFloatingText"));
+
+    Tap("GemsButton");
+    KillAndRestart();
+    EXPECT_EQ(Balance(Fuel), 14);
+    EXPECT_LT(Balance("Gem"), 100);
+
+    OpenEnterPopup();
+    Tap("GoButton");
+    RunSeconds(0.4);
+    TakePicture("paying");
+    EXPECT_EQ(TextOf("FuelBar/Label"), "4/30");
+    KillAndRestart();
+    EXPECT_EQ(Level().Id, "Prison_1");
+    EXPECT_EQ(Balance(Fuel), 14);
+}
+
+TEST_F(TripPlayTest, TheHaulIsDoubledOnceAndReportedWhenHeLeaves)
+{
+    StartAsTraveller();
+    SetBalance("Gem", 40);
+    GoTo("Expedition_2");
+    WalkIntoExit();
+    TakePicture("nothing");
+    EXPECT_FALSE(FindObjectOrNull("GemButton"));
+    Tap("StayButton");
+
+    Break("ScrapHeap", 2);
+    Break("Sofa");
+    Break("Chest");
+    RunSeconds(3);
+    WalkIntoExit();
+    TakePicture("haul");
+    EXPECT_EQ(Cells(), 2u) << "Gems are not doubled";
+    Tap("GemButton");
+    RunSeconds(1);
+    TakePicture("doubled");
+    KillAndRestart();
+
+    EXPECT_EQ(Balance("ResScrap"), 32);
+    EXPECT_EQ(Balance("Gem"), 40 + 3 - 15);
+    WalkIntoExit();
+    EXPECT_FALSE(FindObjectOrNull("GemButton"));
+    Tap("ExitButton");
+    RunUntilLevel("Prison_1");
+    EXPECT_EQ(Balance("ResScrap"), 32);
+
+    EXPECT_EQ(Events("expedition_start").size(), 1u);
+    EXPECT_EQ(Events("expedition_chest").size(), 1u);
+    ASSERT_EQ(Events("expedition_end").size(), 1u);
+    const std::string report = Events("expedition_end")[0].extra1;
+    EXPECT_THAT(report, HasSubstr(R"("name":"Dump","id":"Expedition_2","chests":1)"));
+    EXPECT_THAT(report, HasSubstr(R"("is_double":1)"));
+}
+
+TEST_F(TripPlayTest, ARestartKeepsTheDumpAndANewTripFindsItWhole)
+{
+    StartAsTraveller();
+    GoTo();
+    const size_t whole = StandingRubble().size();
+    Break("Thorns", 3);
+    Gas().UpdateGasAmount(40);
+
+    KillAndRestart();
+    EXPECT_EQ(Level().Id, "Expedition_2");
+    EXPECT_EQ(StandingRubble().size(), whole - 3);
+    EXPECT_EQ(Gas().GasAmount(), 40);
+
+    GoHome();
+    GoTo("Expedition_2");
+    EXPECT_EQ(StandingRubble().size(), whole);
+    EXPECT_EQ(Gas().GasAmount(), 100);
+}
+
+TEST_F(TripPlayTest, TheGasStationFillsTheTankAlsoAfterABoosterThatHeCameWith)
+{
+    StartAsTraveller();
+    Resolve<FeaturesService>().EnableFeature(FeatureType::FlamethrowerBooster);
+    GoTo("Expedition_2");
+    Gas().UpdateGasAmount(0);
+    Resolve<FlamethrowerBoosterService>().StartBooster(6);
+    Restart();
+    PutWardenAt(GasRing);
+    EXPECT_EQ(TextOf("ProgressText"), "Full");
+    TakePicture("full");
+
+    RunUntil("the booster ends", [this] { return !Resolve<FlamethrowerBoosterService>().IsBoosterActive(); });
+    RunSeconds(1);
+    TakePicture("filling");
+    EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("FlamethrowerFillLoop"));
+    RunSeconds(3);
+    EXPECT_EQ(Gas().GasAmount(), 100);
+    EXPECT_FALSE(Resolve<IAudioService>().IsSoundPlaying("FlamethrowerFillLoop"));
+    EXPECT_EQ(SceneSave().GetRefuelCount(), 1);
+    EXPECT_EQ(Events("flame_refuel").size(), 1u);
+}
+
+TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)
+{
+    StartAsTraveller();
+    Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
+    GoTo();
+    for (int visit = 0; visit < 2; ++visit) {
+        PutWardenAt({12, 0, 38.6f});
+        RunSeconds(1);
+        KillAndRestart();
+    }
+    EXPECT_EQ(Balance("ExpeditionBolt"), 1);
+}
+
+} // namespace Game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Support/Player/TutorialPlayer.h"
+#include "Support/ShopFixture.h"
+
+namespace Game {
+
+class DestructibleObjectEntity;
+class ExpeditionGasService;
+class ExpeditionSceneSaveService;
+struct LevelConfig;
+
+/// Plays the shipped expeditions.
+class ExpeditionFixture : public ShopFixture {
+public:
+    static constexpr const char* Truck = "ExpeditionCar";
+    const Vector3 TruckPlace{12, 0, -6};
+    const Vector3 GasRing{12, 0, 15};
+
+    /// In the prison, as after the first trip: with the truck, the flamethrower and hammer 3.
+    void StartAsTraveller();
+    /// Without paying. An empty id stands for the level whose turn it is.
+    void GoTo(const std::string& levelId = "");
+    void GoHome();
+    /// Plays through the loading that a tap has begun, or is about to.
+    void RunUntilLevel(std::string_view levelId);
+    /// Walks into the exit, and plays until its popup stands.
+    void WalkIntoExit();
+
+    /// Puts him there, facing north, and waits for the camera.
+    void PutWardenAt(Vector3 place);
+    /// Breaks pieces of that kind for him, wherever they lie. Their goods still have to fly.
+    void Break(std::string_view kind, int count = 1);
+    std::vector<Ref<DestructibleObjectEntity>> StandingRubble() const;
+
+    const LevelConfig& Level() const;
+    ExpeditionGasService& Gas() const;
+    ExpeditionSceneSaveService& SceneSave() const;
+
+    TutorialPlayer player{*this};
+};
+
+} // namespace Game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Support/Player/Deed.h"
+
+namespace Game::Deeds {
+
+/// Drives out when he is sent to the truck, or shown it, and home when he is sent to the exit. He buys no fuel, and
+/// doubles nothing.
+class Travel final : public Deed {
+public:
+    using Deed::Deed;
+
+    void Look(const std::vector<Spot>&) override;
+    bool TryMove() override;
+
+private:
+    std::optional<Vector3> TruckToTake() const;
+    bool IsSentHome() const;
+    bool AnswerPopup();
+
+    /// Where the camera has shown it to him, while he had no quest.
+    std::optional<Vector3> _shownTruck;
+    /// He has seen that the fuel is short.
+    double _nextTry = 0;
+};
+
+} // namespace Game::Deeds
