@@ -9,6 +9,7 @@ import sys
 sys.path.append(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import kit
 import rooms  # for its models
+import vehicles  # for its models
 import wild  # for its models
 from kit import Node, PREVIEW_FOLDER, arguments, build, inside
 from studio import clear, picture, show, soft_light
@@ -40,13 +41,13 @@ def title_cast():
     put("prisoner_5", 0.66, 1.3, -8, "Cheer", 0.4)
 
 
-@picture_of((960, 400), tilt=34, turn=18, focus=(0.1, 0, 0.9), span=9.4)
+@picture_of((960, 400), tilt=34, turn=18, focus=(0.1, 0, 0.8), span=9.8)
 def expedition():
-    """The bus on its way, for the head of the expedition popup."""
+    """The truck on its way, for the head of the expedition popup."""
     for x in range(-14, 15, 2):
         for y in range(-8, 17, 2):
             put("floor_road" if y == 0 else "floor_yard", x, y, 90 if y == 0 else 0)
-    put("bus", 0, 0, 90)
+    put("expedition_car_3", 0, 0, 0)
     for x, y, name in (
         (-4.2, 2.8, "rock"),
         (4.4, 3.1, "rock"),

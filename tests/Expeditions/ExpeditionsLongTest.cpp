@@ -73,7 +73,7 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
             if (IsInGameplay() && !isThere())
                 Resolve<NavigationService>().Navigate(place);
             return IsInGameplay() && isThere();
-        }, 180);
+        }, 240);
     };
 
     for (int number = 2; number <= 11; ++number) {
@@ -88,7 +88,7 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
         leadTo({12, 0, 38.6f}, "he has the part of " + level, [this] { return Balance("ExpeditionBolt") == 1; });
         leadTo(Level().ExitPosition, "he is home from " + level, [this] { return Level().Id == "Prison_1"; });
         RecordProperty(level, static_cast<int>(player.SecondsPlayed() - start));
-        EXPECT_LT(player.SecondsPlayed() - start, 200) << level;
+        EXPECT_LT(player.SecondsPlayed() - start, 240) << level;
     }
     GoTo();
     EXPECT_EQ(Level().Id, "Expedition_2");

@@ -8,7 +8,6 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
-#include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -38,11 +37,10 @@ struct TripPlayTest : ExpeditionFixture {
 
 TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
 {
-    StartAndLoad();
-    SkipTutorialThrough("clear_Parking");
-    Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 1});
+    StartWithOpenYards();
+    Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 0});
     const auto isOpenAllRound = [this](const std::function<bool()>& isOpen, std::string_view picture) {
-        for (const Vector3 side : {Vector3(-2.5f, 0, 0), Vector3(0, 0, 1.5f), Vector3(2.5f, 0, 1), Vector3(0, 0, -1.5f)}) {
+        for (const Vector3& side : {Vector3(-2.5f, 0, 0), Vector3(0, 0, 1.5f), Vector3(2.5f, 0, 1), Vector3(0, 0, -1.5f)}) {
             PutWardenAt({12, 0, -11});
             EXPECT_FALSE(isOpen());
             PutWardenAt(TruckPlace + side);
@@ -69,7 +67,8 @@ TEST_F(TripPlayTest, TheFirstTripIsFreeAndCannotBeDeclined)
     Restart();
     EXPECT_FALSE(FindObjectOrNull("MapButton/MapButton"));
 
-    PutWardenAt({15, 0, -7});
+    PutWardenAt({15, 0, -9});
+    WalkTo({15, 0, -7});
     RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
     TakePicture("popup");
     EXPECT_FALSE(FindObjectOrNull("CloseButton") || FindObjectOrNull("GoButton") || FindObjectOrNull("RefillOptions"));

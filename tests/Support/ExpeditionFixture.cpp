@@ -11,12 +11,25 @@
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Game/World/Destruction/FogOfDestructibleEntity.h"
 
 namespace Game {
 
+void ExpeditionFixture::StartWithOpenYards()
+{
+    SetRemoteConfig(R"({"game_settings": {"OffersAvailability": {}}})");
+    StartAndLoad();
+    for (const auto& piece : StandingRubble())
+        piece->SilentDestroy();
+    for (const auto& fog : Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible)) {
+        if (fog && !fog->IsHidden())
+            fog->Hide();
+    }
+}
+
 void ExpeditionFixture::StartAsTraveller()
 {
-    StartAndLoad();
+    StartWithOpenYards();
     Resolve<UpgradesService>().SetStageIndex(Truck, 2);
     Resolve<HammerService>().UpgradeHammerToLevel(3);
     Resolve<FeaturesService>().EnableFeature(FeatureType::Flamethrower);

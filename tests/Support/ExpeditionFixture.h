@@ -17,7 +17,9 @@ public:
     const Vector3 TruckPlace{12, 0, -6};
     const Vector3 GasRing{12, 0, 15};
 
-    /// In the prison, as after the first trip: with the truck, the flamethrower and hammer 3.
+    /// In a prison without fog, rubble or offers.
+    void StartWithOpenYards();
+    /// The same, as after the first trip: with the truck, the flamethrower and hammer 3.
     void StartAsTraveller();
     /// Without paying. An empty id stands for the level whose turn it is.
     void GoTo(const std::string& levelId = "");

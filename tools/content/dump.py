@@ -140,7 +140,8 @@ class Dump:
         ]
 
     def _bars_way(self, rect):
-        return any(distance_to(rect, *point) < ELBOW_ROOM for point in self._way)
+        x0, z0, x1, z1 = (edge + margin for edge, margin in zip(rect, (-ELBOW_ROOM,) * 2 + (ELBOW_ROOM,) * 2))
+        return any(z0 < z < z1 and x0 < x < x1 for x, z in self._way)
 
     # The rubble
 

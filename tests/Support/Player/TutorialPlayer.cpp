@@ -49,7 +49,7 @@ void TutorialPlayer::PlayAMoment()
 
 void TutorialPlayer::NoticeLevel()
 {
-    if (IsOnExpedition() == _expedition.has_value())
+    if (ScreenReading::IsOnExpedition() == _expedition.has_value())
         return;
     if (_expedition)
         _expedition.reset();

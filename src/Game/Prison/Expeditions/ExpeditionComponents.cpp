@@ -16,6 +16,7 @@
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/World/Player/PlayerTriggerable.h"
+#include "Engine/Scene/Template.h"
 
 namespace Game {
 

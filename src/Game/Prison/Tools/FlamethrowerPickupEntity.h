@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Component.h"
 #include "Game/World/Levels/MapEntity.h"
+#include "Engine/Core/Math.h"
 
 namespace Engine {
 class ParticleSystem;

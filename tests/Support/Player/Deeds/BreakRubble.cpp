@@ -16,8 +16,16 @@ namespace {
 constexpr float StandingDistance = 0.9f;
 constexpr float SamePlace = 0.1f;
 
-/// In view, with nothing on it, and not of a kind that has told him to get a better hammer.
-std::vector<DestructibleObjectView*> BreakableRubble()
+bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
+{
+    const Bounds box = piece.Collider().WorldBounds();
+    return PlayerBody::Distance(feet, glm::clamp(feet, box.Min(), box.Max())) < StandingDistance &&
+           DestructibleObjectSelector::IsObjectReachable(feet, box.center);
+}
+
+} // namespace
+
+std::vector<DestructibleObjectView*> BreakRubble::BreakableRubble()
 {
     const auto& entities = Container::Innermost().Resolve<EntitySearchService>();
     std::vector<DestructibleObjectView*> pieces = Scene::Current().FindComponents<DestructibleObjectView>();
@@ -28,15 +36,6 @@ std::vector<DestructibleObjectView*> BreakableRubble()
     });
     return pieces;
 }
-
-bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
-{
-    const Bounds box = piece.Collider().WorldBounds();
-    return PlayerBody::Distance(feet, glm::clamp(feet, box.Min(), box.Max())) < StandingDistance &&
-           DestructibleObjectSelector::IsObjectReachable(feet, box.center);
-}
-
-} // namespace
 
 bool BreakRubble::IsAnyAtHand(Vector3 feet)
 {

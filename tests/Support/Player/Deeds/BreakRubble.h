@@ -2,6 +2,10 @@
 
 #include "Support/Player/Deed.h"
 
+namespace Game {
+class DestructibleObjectView;
+}
+
 namespace Game::Deeds {
 
 /// Once a quest has pointed at rubble, he walks from arrow to arrow, and stops before whatever he can break on the way.
@@ -9,6 +13,8 @@ class BreakRubble final : public Deed {
 public:
     using Deed::Deed;
 
+    /// In view, with nothing on it, and not of a kind that has told him to get a better hammer.
+    static std::vector<DestructibleObjectView*> BreakableRubble();
     /// Whether he would break something if he stood still there.
     static bool IsAnyAtHand(Vector3 feet);
 

@@ -5,6 +5,8 @@
 #include "Game/Prison/Tools/GasStationEntity.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Support/Player/Deeds/BreakRubble.h"
+#include "Game/World/Destruction/DestructibleObjectView.h"
+#include "Support/Player/Deeds/Travel.h"
 
 namespace Game::Deeds {
 
@@ -12,6 +14,10 @@ namespace {
 
 /// From the pump to its ring.
 constexpr Vector3 BeforeThePump{0, 0, -1.35f};
+constexpr std::string_view QuestToGoHome = "quest_return_to_base";
+/// So many metres within so many seconds, in which a thorn has burnt.
+constexpr float Headway = 0.6f;
+constexpr double Patience = 2.5;
 
 } // namespace
 
@@ -23,6 +29,11 @@ void CrossDump::Look(const std::vector<Spot>&)
     if (pump && ScreenReading::IsInView(pump->Object().Position()))
         _gasStation = pump->Object().Position() + BeforeThePump;
 
+    for (DestructibleObjectView* piece : BreakRubble::BreakableRubble()) {
+        if (std::ranges::count(_seen, piece, &Ref<DestructibleObjectView>::Get) == 0)
+            _seen.emplace_back(piece);
+    }
+
     // The gauge over his head tells him.
     const auto& gas = Container::Innermost().Resolve<ExpeditionGasService>();
     _needsGas = _needsGas ? gas.GasAmount() < gas.GasMaxAmount() : !gas.HasGas();
@@ -30,14 +41,50 @@ void CrossDump::Look(const std::vector<Spot>&)
 
 bool CrossDump::TryMove()
 {
-    const std::optional<Vector3>& goal = _needsGas && _gasStation ? _gasStation : _lead.PointedPlace();
-    if (!ScreenReading::IsOnExpedition() || !goal)
+    const std::optional<Vector3> goal = ScreenReading::IsOnExpedition() ? Goal() : std::nullopt;
+    if (!goal)
         return false;
-    if (BreakRubble::IsAnyAtHand(_body.Position()))
+    if (BreakRubble::IsAnyAtHand(_body.Position())) {
         _body.Wait();
-    else
-        _body.StandAt(*goal);
+        _lastHeadway = _body.Now();
+    } else {
+        WalkTo(*goal);
+    }
     return true;
+}
+
+std::optional<Vector3> CrossDump::Goal()
+{
+    if (_needsGas && _gasStation)
+        return _gasStation;
+    if (Travel::IsExit(_lead.PointedPlace()) && _lead.Quest() != QuestToGoHome) {
+        if (const std::optional<Vector3> piece = NextPiece())
+            return piece;
+    }
+    return _lead.PointedPlace();
+}
+
+std::optional<Vector3> CrossDump::NextPiece()
+{
+    std::erase_if(_seen, [](const auto& piece) { return !piece || piece->IsDestroyed(); });
+    if (_seen.empty())
+        return std::nullopt;
+    if (!_piece || _piece->IsDestroyed())
+        _piece = std::ranges::min(_seen, {}, [this](const auto& piece) { return _body.DistanceTo(piece->Object().Position()); });
+    return _piece->Object().Position();
+}
+
+void CrossDump::WalkTo(Vector3 goal)
+{
+    if (_body.DistanceTo(_lastPlace) > Headway || _body.DistanceTo(goal) < Headway) {
+        _lastPlace = _body.Position();
+        _lastHeadway = _body.Now();
+    } else if (_body.Now() - _lastHeadway > Patience) {
+        // Each time another way.
+        _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(++_detours), Axis::Up) * Axis::Forward * 4.f;
+        _lastHeadway = _detourEnd = _body.Now() + 1;
+    }
+    _body.StandAt(_body.Now() < _detourEnd ? _detour : goal);
 }
 
 } // namespace Game::Deeds

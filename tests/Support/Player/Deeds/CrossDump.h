@@ -2,10 +2,15 @@
 
 #include "Support/Player/Deed.h"
 
+namespace Game {
+class DestructibleObjectView;
+}
+
 namespace Game::Deeds {
 
 /// On an expedition he walks right up to where he is sent. He stops to hammer what he can break on the way, walks into
-/// thorns until they have burnt, and with an empty tank goes back to the gas station until it is full.
+/// thorns until they have burnt, and with an empty tank goes back to the gas station until it is full. Sent
+/// home, he first gathers what he has seen, unless going home is the quest itself.
 class CrossDump final : public Deed {
 public:
     using Deed::Deed;
@@ -14,6 +19,20 @@ public:
     bool TryMove() override;
 
 private:
+    std::optional<Vector3> Goal();
+    std::optional<Vector3> NextPiece();
+    /// Rubble that is too hard for him lies on no map: he feels his way round it.
+    void WalkTo(Vector3 goal);
+
+    std::vector<Ref<DestructibleObjectView>> _seen;
+    Ref<DestructibleObjectView> _piece;
+    /// Where he last made headway, and when.
+    Vector3 _lastPlace{};
+    double _lastHeadway = 0;
+    Vector3 _detour{};
+    double _detourEnd = 0;
+    int _detours = 0;
+
     /// The ring before it, once he has seen that.
     std::optional<Vector3> _gasStation;
     bool _needsGas = false;

@@ -65,9 +65,9 @@ std::optional<Vector3> Travel::TruckToTake() const
     return isReady && _body.Now() >= _nextTry ? place : std::nullopt;
 }
 
-bool Travel::IsSentHome() const
+bool Travel::IsExit(const std::optional<Vector3>& place)
 {
-    return StandsAt<ExpeditionExitPointView>(_lead.PointedPlace());
+    return StandsAt<ExpeditionExitPointView>(place);
 }
 
 bool Travel::TryMove()
@@ -88,7 +88,7 @@ bool Travel::TryMove()
 bool Travel::AnswerPopup()
 {
     SceneObject* button = nullptr;
-    if (const auto* exit = FindOrNull<ExpeditionExitPopup>(); exit && IsSentHome()) {
+    if (const auto* exit = FindOrNull<ExpeditionExitPopup>(); exit && IsExit(_lead.PointedPlace())) {
         button = ActiveButtonOrNull(*exit, "ExitButton");
     } else if (const auto* enter = FindOrNull<ExpeditionsEnterPopup>()) {
         button = ActiveButtonOrNull(*enter, "FreeGoButton");

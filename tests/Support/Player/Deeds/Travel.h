@@ -10,12 +10,13 @@ class Travel final : public Deed {
 public:
     using Deed::Deed;
 
+    static bool IsExit(const std::optional<Vector3>& place);
+
     void Look(const std::vector<Spot>&) override;
     bool TryMove() override;
 
 private:
     std::optional<Vector3> TruckToTake() const;
-    bool IsSentHome() const;
     bool AnswerPopup();
 
     /// Where the camera has shown it to him, while he had no quest.

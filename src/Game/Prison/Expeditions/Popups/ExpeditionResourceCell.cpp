@@ -25,7 +25,7 @@ void ExpeditionResourceCell::MultiplyReward()
 {
     constexpr float CountingSeconds = 2;
     _amountText->SetColor(_doubledColor);
-    DOFormattedCounter(*_amountText, _count, 2 * _count, CountingSeconds);
+    TweenExtensions::DOFormattedCounter(*_amountText, _count, 2 * _count, CountingSeconds);
     _count *= 2;
 }
 
