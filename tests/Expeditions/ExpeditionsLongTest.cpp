@@ -33,7 +33,8 @@ struct ExpeditionsLongTest : ExpeditionFixture {
 
     void PlayThrough(const std::string& segment, double atMost = 180)
     {
-        player.PlayUntil("'" + segment + "' is completed", [&] { return IsInGameplay() && IsCompleted(segment); }, atMost);
+        player.PlayUntil(
+            "'" + segment + "' is completed", [&] { return IsInGameplay() && IsCompleted(segment); }, atMost);
     }
 };
 
@@ -69,11 +70,14 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
     StartAsTraveller();
     Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
     const auto leadTo = [this](Vector3 place, std::string_view what, const std::function<bool()>& isThere) {
-        player.PlayUntil(what, [&] {
-            if (IsInGameplay() && !isThere())
-                Resolve<NavigationService>().Navigate(place);
-            return IsInGameplay() && isThere();
-        }, 240);
+        player.PlayUntil(
+            what,
+            [&] {
+                if (IsInGameplay() && !isThere())
+                    Resolve<NavigationService>().Navigate(place);
+                return IsInGameplay() && isThere();
+            },
+            240);
     };
 
     for (int number = 2; number <= 11; ++number) {

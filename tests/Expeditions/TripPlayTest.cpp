@@ -30,7 +30,10 @@ struct TripPlayTest : ExpeditionFixture {
         RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
     }
     size_t Cells() const { return Scene::Current().FindComponents<ExpeditionResourceCell>().size(); }
-    ExpeditionCarEntity& Car() const { return Resolve<EntitySearchService>().GetEntity<ExpeditionCarEntity>(TargetType::ExpeditionCar, Truck); }
+    ExpeditionCarEntity& Car() const
+    {
+        return Resolve<EntitySearchService>().GetEntity<ExpeditionCarEntity>(TargetType::ExpeditionCar, Truck);
+    }
 };
 
 } // namespace
@@ -40,7 +43,8 @@ TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
     StartWithOpenYards();
     Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 0});
     const auto isOpenAllRound = [this](const std::function<bool()>& isOpen, std::string_view picture) {
-        for (const Vector3& side : {Vector3(-2.5f, 0, 0), Vector3(0, 0, 1.5f), Vector3(2.5f, 0, 1), Vector3(0, 0, -1.5f)}) {
+        for (const Vector3& side :
+             {Vector3(-2.5f, 0, 0), Vector3(0, 0, 1.5f), Vector3(2.5f, 0, 1), Vector3(0, 0, -1.5f)}) {
             PutWardenAt({12, 0, -11});
             EXPECT_FALSE(isOpen());
             PutWardenAt(TruckPlace + side);

@@ -1,5 +1,4 @@
 #include "Game/Services/Modes/GameModeService.h"
-#include "Support/EmptyExpedition.h"
 #include "Support/TutorialFixture.h"
 
 namespace Game {
@@ -9,7 +8,6 @@ using TutorialAwayLongTest = TutorialFixture;
 
 TEST_F(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
 {
-    extras.game = RegisterEmptyExpedition;
     StartAndLoad();
     for (const std::string& segment : OpenSegments()) {
         SCOPED_TRACE(segment);

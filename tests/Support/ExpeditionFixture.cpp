@@ -6,12 +6,12 @@
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
+#include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/HammerService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
-#include "Game/World/Destruction/FogOfDestructibleEntity.h"
 
 namespace Game {
 
@@ -21,7 +21,8 @@ void ExpeditionFixture::StartWithOpenYards()
     StartAndLoad();
     for (const auto& piece : StandingRubble())
         piece->SilentDestroy();
-    for (const auto& fog : Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible)) {
+    for (const auto& fog :
+         Resolve<EntitySearchService>().GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible)) {
         if (fog && !fog->IsHidden())
             fog->Hide();
     }

@@ -30,6 +30,10 @@ def overlap(a, b, gap=0):
     return a[0] < b[2] + gap and b[0] < a[2] + gap and a[1] < b[3] + gap and b[1] < a[3] + gap
 
 
+def line(a, b, steps=24):
+    return [(a[0] + (b[0] - a[0]) * step / steps, a[1] + (b[1] - a[1]) * step / steps) for step in range(steps + 1)]
+
+
 def hidden_by(rect, height):
     """The ground that it covers, as the camera sees it."""
     x0, z0, x1, z1 = rect
@@ -83,6 +87,7 @@ class Dump:
         stock = self._stock_for(goods)
         self._close_gates(stock)
         self._scatter("Chest", self.belts[-1:])
+        self._way += line(self._frame["part"], (self.pieces[-1].x, self.pieces[-1].z))
         self._scatter_harder()
         self._set_up_props()
         for kind in stock:
@@ -121,7 +126,9 @@ class Dump:
         for index, belt in enumerate(self._frame["belts"]):
             offset = 4 if index == 0 else 0 if belt is self._frame["belts"][-1] else self._pick((4, 6))
             rect = [x0, belt["z"][0], x1, belt["z"][1]]
-            belts.append(Belt(rect, max(hammer + belt["harder"], WAY_HAMMER), belt["harder"] > 0, centre + side * offset))
+            belts.append(
+                Belt(rect, max(hammer + belt["harder"], WAY_HAMMER), belt["harder"] > 0, centre + side * offset)
+            )
             side = -side
         return belts
 
@@ -130,14 +137,7 @@ class Dump:
         gates = [[(belt.gate + dx, belt.rect[1] + FENCE_DEPTH / 2) for dx in (-1.5, 0, 1.5)] for belt in self.belts]
         legs = [*zip(gates, gates[1:]), (gates[-1], [self._frame["part"]])]
         legs += [(gate, [self._frame[spot]]) for gate in gates[:2] for spot in ("gas", "booster")]
-        steps = 24
-        return [
-            (a[0] + (b[0] - a[0]) * step / steps, a[1] + (b[1] - a[1]) * step / steps)
-            for starts, ends in legs
-            for a in starts
-            for b in ends
-            for step in range(steps + 1)
-        ]
+        return [point for starts, ends in legs for a in starts for b in ends for point in line(a, b)]
 
     def _bars_way(self, rect):
         x0, z0, x1, z1 = (edge + margin for edge, margin in zip(rect, (-ELBOW_ROOM,) * 2 + (ELBOW_ROOM,) * 2))
@@ -211,7 +211,9 @@ class Dump:
             # If its own belts are full, any will do.
             belt = self._pick(belts if attempt < 2 * TRIES else self.belts)
             piece = Piece("", 0, kind, size, *self._somewhere_in(belt.rect), round(self._between(165, 195)))
-            if self._has_room(piece.rect(), belt) and (self._hammer_of(kind) <= WAY_HAMMER or not self._bars_way(piece.rect())):
+            if self._has_room(piece.rect(), belt) and (
+                self._hammer_of(kind) <= WAY_HAMMER or not self._bars_way(piece.rect())
+            ):
                 return self._add(kind, piece.x, piece.z, piece.turn)
         raise ContentError(f"world/numbers.json: {self.id} has no room for another {kind}.")
 
@@ -228,7 +230,9 @@ class Dump:
             and rect[3] <= z1 + 0.5
             and not any(overlap(rect, spot) for spot in self._spots)
             and not any(overlap(rect, piece.rect(), gap) for piece in self.pieces)
-            and not any(overlap(rect, hidden_by(prop.rect(), prop.model.height / 2), ELBOW_ROOM / 2) for prop in self.props)
+            and not any(
+                overlap(rect, hidden_by(prop.rect(), prop.model.height / 2), ELBOW_ROOM / 2) for prop in self.props
+            )
         )
 
     # The props

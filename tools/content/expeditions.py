@@ -139,7 +139,12 @@ def _enclose(scenery, dump, frame):
     for z in range(z0 + 1, z1, 2):
         for x in (x0 - 0.5, x1 + 0.5):
             scenery.put(border.name, x, z, FACING["E"])
-    for side in ([x0 - 1, z0 - 1, x1 + 1, z0], [x0 - 1, z1, x1 + 1, z1 + 1], [x0 - 1, z0, x0, z1], [x1, z0, x1 + 1, z1]):
+    for side in (
+        [x0 - 1, z0 - 1, x1 + 1, z0],
+        [x0 - 1, z1, x1 + 1, z1 + 1],
+        [x0 - 1, z0, x0, z1],
+        [x1, z0, x1 + 1, z1],
+    ):
         scenery.block_player(side)
 
     for fence in (fence for belt in dump.belts for fence in belt.fences()):

@@ -12,7 +12,8 @@ struct LevelConfig;
 /// Builds the level of an expedition: anew for who comes from the prison, and as it was left after a restart.
 class ExpeditionEntry final : public ModeEntry {
 public:
-    ExpeditionEntry(Container& scope, const LevelConfig& level, const ExpeditionsContent& content, ExpeditionSceneSaveService& sceneSave, BlockerService& blockers)
+    ExpeditionEntry(Container& scope, const LevelConfig& level, const ExpeditionsContent& content,
+                    ExpeditionSceneSaveService& sceneSave, BlockerService& blockers)
         : ModeEntry(scope), _level(level), _content(content), _sceneSave(sceneSave), _blockers(blockers)
     {
     }

@@ -3,14 +3,14 @@
 #include "Support/Player/Deeds/CarryGoods.h"
 #include "Support/Player/Deeds/CloseAd.h"
 #include "Support/Player/Deeds/ClosePopup.h"
+#include "Support/Player/Deeds/CrossDump.h"
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
 #include "Support/Player/Deeds/FollowLead.h"
 #include "Support/Player/Deeds/RunStations.h"
 #include "Support/Player/Deeds/StayNearLead.h"
-#include "Support/Player/Deeds/Watch.h"
-#include "Support/Player/Deeds/CrossDump.h"
 #include "Support/Player/Deeds/Travel.h"
+#include "Support/Player/Deeds/Watch.h"
 
 namespace Game {
 

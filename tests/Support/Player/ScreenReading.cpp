@@ -9,6 +9,7 @@
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Ads/EditorAdOverlay.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/UIService.h"
@@ -22,7 +23,6 @@
 #include "Game/World/Player/ActionPointView.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
-#include "Game/Services/Modes/GameModeService.h"
 
 namespace Game::ScreenReading {
 namespace {

@@ -38,7 +38,8 @@ struct ExpeditionEndInfo : ExpeditionBaseInfo {
     int refuel = 0;
     int flamethrower = 0;
 };
-BOOST_DESCRIBE_STRUCT(ExpeditionEndInfo, (ExpeditionBaseInfo), (chests, resources, is_double, hammer, refuel, flamethrower))
+BOOST_DESCRIBE_STRUCT(ExpeditionEndInfo, (ExpeditionBaseInfo),
+                      (chests, resources, is_double, hammer, refuel, flamethrower))
 
 struct ExpeditionChestInfo : ExpeditionBaseInfo {
     std::string type;
@@ -55,15 +56,23 @@ BOOST_DESCRIBE_STRUCT(ExpeditionDoubleInfo, (ExpeditionBaseInfo), (source))
 void ExpeditionAnalyticsService::TrackExpeditionStart()
 {
     _context.SetLastExpedition(_group.Id, _expeditions.EnterCount());
-    const ExpeditionStartInfo info{{_group.Id, _level.Id}, _inventory.GetBalance(InventoryItems::EnergyGasoline), _saves.ToolSaveData().HammerLevel};
+    const ExpeditionStartInfo info{{_group.Id, _level.Id},
+                                   _inventory.GetBalance(InventoryItems::EnergyGasoline),
+                                   _saves.ToolSaveData().HammerLevel};
     Lumeno::trackEvent("expedition_start", _expeditions.EnterCount(), ToJson(info), _context.Json());
 }
 
 void ExpeditionAnalyticsService::TrackExpeditionEnd(bool isDouble, float resourcesPercentage)
 {
-    const ExpeditionEndInfo info{{_group.Id, _level.Id}, _sceneSave.GetChestsCount(), resourcesPercentage, isDouble ? 1 : 0,
-                                 _sceneSave.GetHammerBoosterCount(), _sceneSave.GetRefuelCount(), _sceneSave.GetFlamethrowerBoosterCount()};
-    Lumeno::trackEvent("expedition_end", _expeditions.EnterCount(), _sceneSave.GetSecondsSpent(), ToJson(info), _context.Json());
+    const ExpeditionEndInfo info{{_group.Id, _level.Id},
+                                 _sceneSave.GetChestsCount(),
+                                 resourcesPercentage,
+                                 isDouble ? 1 : 0,
+                                 _sceneSave.GetHammerBoosterCount(),
+                                 _sceneSave.GetRefuelCount(),
+                                 _sceneSave.GetFlamethrowerBoosterCount()};
+    Lumeno::trackEvent("expedition_end", _expeditions.EnterCount(), _sceneSave.GetSecondsSpent(), ToJson(info),
+                       _context.Json());
 }
 
 void ExpeditionAnalyticsService::TrackExpeditionChest(const std::string& chestId)

@@ -22,7 +22,13 @@ public:
                                GlobalSaveService& saves, const ExpeditionGlobalSaveService& expeditions,
                                const ExpeditionSceneSaveService& sceneSave, const LevelConfig& level,
                                const LevelGroupContent& group)
-        : _context(context), _inventory(inventory), _saves(saves), _expeditions(expeditions), _sceneSave(sceneSave), _level(level), _group(group)
+        : _context(context),
+          _inventory(inventory),
+          _saves(saves),
+          _expeditions(expeditions),
+          _sceneSave(sceneSave),
+          _level(level),
+          _group(group)
     {
     }
 

@@ -41,17 +41,21 @@ void ExpeditionCarEntity::Build()
 
 void ExpeditionCarEntity::CreateGoTooltip()
 {
-    _goTooltip = Instantiate<TooltipWithButtonAndMarker>(*this, ResourceMap::Shared_UI::ExpeditionsTooltipWithButtonTravel, _uiRoots->IngameOverlayTooltipObjectsRoot());
+    _goTooltip = Instantiate<TooltipWithButtonAndMarker>(
+        *this, ResourceMap::Shared_UI::ExpeditionsTooltipWithButtonTravel, _uiRoots->IngameOverlayTooltipObjectsRoot());
     _goTooltip->BuildView([this] { ShowPopup(); }, {_view->TooltipPosition().Position()});
 }
 
 void ExpeditionCarEntity::CreateTooltipTriggers()
 {
-    _tooltipTrigger->Initialize(_view->Object().GetComponentInChildren<PlayerTriggerable>(), [this] { SetGoTooltipShown(Stages().Index().IsLastStage()); }, [this] { SetGoTooltipShown(false); });
+    _tooltipTrigger->Initialize(
+        _view->Object().GetComponentInChildren<PlayerTriggerable>(),
+        [this] { SetGoTooltipShown(Stages().Index().IsLastStage()); }, [this] { SetGoTooltipShown(false); });
     _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
 
-    _tooltipZone = Make<InteractionTooltipZoneEntity>(_config.InteractionTooltipZone,
+    _tooltipZone = Make<InteractionTooltipZoneEntity>(
+        _config.InteractionTooltipZone,
         [this] { _keyUpgradePresenter->ShowTooltipDefault(Stages(), _view->BuildingTooltipSpawnPoint().Position()); },
         [this] { _keyUpgradePresenter->CloseTooltip(); });
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenNoScreen();
@@ -62,7 +66,8 @@ void ExpeditionCarEntity::FollowKeyUpgrade()
 {
     using enum KeyUpgradeStateType;
     const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
-    upgrade.OnUpgradeStateChanged().Subscribe(*this, [this](KeyUpgradeStateType state) { HandleUpgradeStateChanged(state); });
+    upgrade.OnUpgradeStateChanged().Subscribe(*this,
+                                              [this](KeyUpgradeStateType state) { HandleUpgradeStateChanged(state); });
     if (upgrade.UpgradeState() == UpgradeInProgress || upgrade.UpgradeState() == UpgradeFinished)
         HandleUpgradeStateChanged(UpgradeInProgress);
 }
@@ -73,12 +78,15 @@ void ExpeditionCarEntity::HandleUpgradeStateChanged(KeyUpgradeStateType state)
     constexpr float REVERSE_ANIMATION_DURATION = 4;
 
     if (state == KeyUpgradeStateType::NoUpgrade && _buildingEffect) {
-        std::exchange(_buildingEffect, {})->DisposeWithAnimationAsync(IsBuildingCompleted, REVERSE_ANIMATION_DURATION, Token()).Forget();
+        std::exchange(_buildingEffect, {})
+            ->DisposeWithAnimationAsync(IsBuildingCompleted, REVERSE_ANIMATION_DURATION, Token())
+            .Forget();
     } else if (state == KeyUpgradeStateType::UpgradeInProgress && !_buildingEffect) {
         _view->StartBuilding();
         const Pose place = _view->BuildingVfxSpawnPoint().GetPose();
         const BuildingProcessVfxConfig& effect = _config.BuildingProcessVfx;
-        _buildingEffect = AddDisposable(_fx->ShowFXWithCustomLifetime(effect.VfxTemplate, place.position, place.rotation, effect.Scale));
+        _buildingEffect = AddDisposable(
+            _fx->ShowFXWithCustomLifetime(effect.VfxTemplate, place.position, place.rotation, effect.Scale));
     }
 }
 

@@ -30,7 +30,8 @@ private:
     std::vector<Ref<SceneObject>> _workersPoints;
     Ref<SceneObject> _buildingVfxSpawnPoint;
     Ref<SceneObject> _buildingTooltipSpawnPoint;
-    BOOST_DESCRIBE_CLASS(ExpeditionCarView, (AnimatedStagesView), (), (), (_workersPoints, _buildingVfxSpawnPoint, _buildingTooltipSpawnPoint))
+    BOOST_DESCRIBE_CLASS(ExpeditionCarView, (AnimatedStagesView), (), (),
+                         (_workersPoints, _buildingVfxSpawnPoint, _buildingTooltipSpawnPoint))
 };
 
 /// The truck in the prison's parking. It is built with goods and time. Once it is whole its engine runs, and both its

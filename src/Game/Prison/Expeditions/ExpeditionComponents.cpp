@@ -4,6 +4,7 @@
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/Text.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Engine/Scene/Template.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/OfferButtons.h"
 #include "Game/Economy/Widgets/UITimerView.h"
@@ -16,14 +17,14 @@
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/World/Player/PlayerTriggerable.h"
-#include "Engine/Scene/Template.h"
 
 namespace Game {
 
 void RegisterExpeditionComponents()
 {
     RegisterComponent<ExpeditionCarView, ExpeditionExitPointView>();
-    RegisterComponent<ExpeditionEnterPopupAnimation, ExpeditionExitPopup, ExpeditionResourceCell, ExpeditionsEnterPopup, NotEnoughFuelFloatingText>();
+    RegisterComponent<ExpeditionEnterPopupAnimation, ExpeditionExitPopup, ExpeditionResourceCell, ExpeditionsEnterPopup,
+                      NotEnoughFuelFloatingText>();
 }
 
 } // namespace Game

@@ -25,7 +25,8 @@ void ExpeditionBoosterTrackingService::Initialize()
 
 void ExpeditionChestDestroyedService::Initialize()
 {
-    _tracker.OnDestroyed().Subscribe(*this, [this](const DestructibleObjectConfig& object) { HandleDestroyed(object); });
+    _tracker.OnDestroyed().Subscribe(*this,
+                                     [this](const DestructibleObjectConfig& object) { HandleDestroyed(object); });
 }
 
 void ExpeditionChestDestroyedService::HandleDestroyed(const DestructibleObjectConfig& object)

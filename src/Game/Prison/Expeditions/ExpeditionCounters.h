@@ -28,7 +28,8 @@ private:
 
 class ExpeditionBoosterTrackingService final : public BaseDisposable, public IInitializable {
 public:
-    ExpeditionBoosterTrackingService(ExpeditionSceneSaveService& sceneSave, const HammerBoosterService& hammer, const FlamethrowerBoosterService& flamethrower)
+    ExpeditionBoosterTrackingService(ExpeditionSceneSaveService& sceneSave, const HammerBoosterService& hammer,
+                                     const FlamethrowerBoosterService& flamethrower)
         : _sceneSave(sceneSave), _hammer(hammer), _flamethrower(flamethrower)
     {
     }
@@ -44,7 +45,9 @@ private:
 /// A broken chest is also a moment for an ad.
 class ExpeditionChestDestroyedService final : public BaseDisposable, public IInitializable {
 public:
-    ExpeditionChestDestroyedService(ExpeditionSceneSaveService& sceneSave, const DestructibleObjectsTrackerService& tracker, RemoteDataService& remoteData, ExpeditionAnalyticsService& analytics, AdsManagerService& ads)
+    ExpeditionChestDestroyedService(ExpeditionSceneSaveService& sceneSave,
+                                    const DestructibleObjectsTrackerService& tracker, RemoteDataService& remoteData,
+                                    ExpeditionAnalyticsService& analytics, AdsManagerService& ads)
         : _sceneSave(sceneSave), _tracker(tracker), _remoteData(remoteData), _analytics(analytics), _ads(ads)
     {
     }

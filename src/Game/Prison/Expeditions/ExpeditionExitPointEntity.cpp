@@ -26,7 +26,8 @@ void ExpeditionExitPointView::BuildView()
 
 ExpeditionExitPointEntity::ExpeditionExitPointEntity()
 {
-    const auto view = Instantiate<ExpeditionExitPointView>(*this, ResourceMap::Expedition_Templates::ExpeditionExit, Pose{_level->ExitPosition, {}});
+    const auto view = Instantiate<ExpeditionExitPointView>(*this, ResourceMap::Expedition_Templates::ExpeditionExit,
+                                                           Pose{_level->ExitPosition, {}});
     view->BuildView();
     view->PlayerEntered().Subscribe(*this, [this] { OnPlayerEntered(); });
     _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _level->ExitPosition);
@@ -34,9 +35,11 @@ ExpeditionExitPointEntity::ExpeditionExitPointEntity()
 
 void ExpeditionExitPointEntity::OnPlayerEntered()
 {
-    _ui->Show<ExpeditionExitPopup>(*this, {UIScreenType::ExpeditionExitPopup, ResourceMap::Shared_UI::ExpeditionExitPopup}, [this](ExpeditionExitPopup& popup) {
-        popup.BuildView([this, &popup](bool leaves) { HandleChoice(popup, leaves); });
-    });
+    _ui->Show<ExpeditionExitPopup>(*this,
+                                   {UIScreenType::ExpeditionExitPopup, ResourceMap::Shared_UI::ExpeditionExitPopup},
+                                   [this](ExpeditionExitPopup& popup) {
+                                       popup.BuildView([this, &popup](bool leaves) { HandleChoice(popup, leaves); });
+                                   });
 }
 
 void ExpeditionExitPointEntity::HandleChoice(ExpeditionExitPopup& popup, bool leaves)

@@ -13,7 +13,8 @@ namespace Game {
 
 void ExpeditionRewardsController::FixState()
 {
-    _inventory.OnBalanceChanged().Subscribe(*this, [this](const InventoryChangeInfo& change) { HandleBalanceChanged(change); });
+    _inventory.OnBalanceChanged().Subscribe(
+        *this, [this](const InventoryChangeInfo& change) { HandleBalanceChanged(change); });
     CountPossibleRewards();
 }
 

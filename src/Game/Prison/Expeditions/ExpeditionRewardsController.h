@@ -22,10 +22,18 @@ struct LevelConfig;
 class ExpeditionRewardsController final : public BaseDisposable, public ILevelStateFixer {
 public:
     /// Gains under these count.
-    static constexpr std::array<std::string_view, 3> ExpeditionRewardsPlacements{"expedition_double", "expeditions", "expedition_workers_box"};
+    static constexpr std::array<std::string_view, 3> ExpeditionRewardsPlacements{"expedition_double", "expeditions",
+                                                                                 "expedition_workers_box"};
 
-    ExpeditionRewardsController(ExpeditionSceneSaveService& sceneSave, InventoryService& inventory, const InventoryContent& inventoryContent, ExpeditionAnalyticsService& analytics, const LevelConfig& level, RemoteDataService& remoteData)
-        : _sceneSave(sceneSave), _inventory(inventory), _inventoryContent(inventoryContent), _analytics(analytics), _level(level), _remoteData(remoteData)
+    ExpeditionRewardsController(ExpeditionSceneSaveService& sceneSave, InventoryService& inventory,
+                                const InventoryContent& inventoryContent, ExpeditionAnalyticsService& analytics,
+                                const LevelConfig& level, RemoteDataService& remoteData)
+        : _sceneSave(sceneSave),
+          _inventory(inventory),
+          _inventoryContent(inventoryContent),
+          _analytics(analytics),
+          _level(level),
+          _remoteData(remoteData)
     {
     }
 

@@ -19,7 +19,8 @@ void ExpeditionsHudUIPresenter::CreateButtonIfUnlocked()
 {
     if (!_features.IsFeatureEnabled(FeatureType::Expeditions) || std::exchange(_hasButton, true))
         return;
-    const auto button = Instantiate<Button>(*this, ResourceMap::Shared_UI::MapButton, _hud.GetRootByType(HudRootType::MapButton));
+    const auto button =
+        Instantiate<Button>(*this, ResourceMap::Shared_UI::MapButton, _hud.GetRootByType(HudRootType::MapButton));
     button->OnClick().Subscribe(*this, [this] { ExpeditionsEnterPopup::Open(_ui, *this); });
 }
 

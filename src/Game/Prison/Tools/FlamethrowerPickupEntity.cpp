@@ -16,7 +16,8 @@ void FlamethrowerPickupView::StopVfx()
     _pivotItem->SetActive(false);
 }
 
-FlamethrowerPickupEntity::FlamethrowerPickupEntity(const FlamethrowerPickupConfig& config) : MapEntity(TargetType::FlamethrowerPickup, config.ID), _config(config)
+FlamethrowerPickupEntity::FlamethrowerPickupEntity(const FlamethrowerPickupConfig& config)
+    : MapEntity(TargetType::FlamethrowerPickup, config.ID), _config(config)
 {
 }
 
@@ -25,7 +26,8 @@ void FlamethrowerPickupEntity::Build()
     if (_features->IsFeatureEnabled(FeatureType::Flamethrower) || _booster->IsForeverBoosterPurchased())
         return;
 
-    _view = Instantiate<FlamethrowerPickupView>(*this, ResourceMap::Expedition_Templates::FlamethrowerPickup, Pose{_config.Position, _config.Rotation});
+    _view = Instantiate<FlamethrowerPickupView>(*this, ResourceMap::Expedition_Templates::FlamethrowerPickup,
+                                                Pose{_config.Position, _config.Rotation});
     auto& trigger = _view->Object().GetComponentInChildren<PlayerTriggerable>();
     trigger.BuildView();
     trigger.IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) {

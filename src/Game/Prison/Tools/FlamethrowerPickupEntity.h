@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Engine/Core/Math.h"
 #include "Engine/Scene/Component.h"
 #include "Game/World/Levels/MapEntity.h"
-#include "Engine/Core/Math.h"
 
 namespace Engine {
 class ParticleSystem;

@@ -27,7 +27,8 @@ void GasStationView::SetWorkingState(bool isWorking)
     _animator->SetBool(IsWorking, isWorking);
 }
 
-GasStationEntity::GasStationEntity(const GasStationConfig& config) : MapEntity(TargetType::GasStation, config.ID), _config(config)
+GasStationEntity::GasStationEntity(const GasStationConfig& config)
+    : MapEntity(TargetType::GasStation, config.ID), _config(config)
 {
 }
 
@@ -54,10 +55,13 @@ bool GasStationEntity::CanShowTooltip() const
 
 void GasStationEntity::CreateTooltip()
 {
-    _tooltip = Instantiate<GasStationTooltip>(*this, ResourceMap::Expedition_UI::GasSationTooltip, _uiRoots->IngameTooltipObjectsRoot());
+    _tooltip = Instantiate<GasStationTooltip>(*this, ResourceMap::Expedition_UI::GasSationTooltip,
+                                              _uiRoots->IngameTooltipObjectsRoot());
     _tooltip->BuildView(static_cast<int>(_gas->GasMaxAmount()), {_view->TooltipRoot().Position()});
     _tooltip->HideImmediately();
-    _tooltipTrigger->Initialize(_view->Object().GetComponentInChildren<PlayerTriggerable>(), [this] { SetTooltipShown(true); }, [this] { SetTooltipShown(false); });
+    _tooltipTrigger->Initialize(
+        _view->Object().GetComponentInChildren<PlayerTriggerable>(), [this] { SetTooltipShown(true); },
+        [this] { SetTooltipShown(false); });
 }
 
 void GasStationEntity::SetTooltipShown(bool shown)
@@ -123,7 +127,8 @@ void GasStationEntity::SendAnalyticsForFilling(int fills)
     _sceneSave->IncreaseRefuelCount();
     const float after = _gas->GasAmount();
     const float before = after - _content->FlamethrowerContent.GasFillPerFill * static_cast<float>(fills);
-    Lumeno::trackEvent("flame_refuel", static_cast<int64_t>(before), static_cast<int64_t>(after), _level->Id, _analyticsContext->Json());
+    Lumeno::trackEvent("flame_refuel", static_cast<int64_t>(before), static_cast<int64_t>(after), _level->Id,
+                       _analyticsContext->Json());
 }
 
 } // namespace Game

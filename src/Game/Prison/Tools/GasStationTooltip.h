@@ -31,7 +31,9 @@ private:
     Ref<Image> _topDash;
     AssetLink<Sprite> _filledDashSprite;
     AssetLink<Sprite> _defaultDashSprite;
-    BOOST_DESCRIBE_CLASS(GasStationTooltip, (BaseTooltip), (), (), (_progressBarDarkFill, _arrow, _progressText, _topLetterText, _textGoodColor, _topDash, _filledDashSprite, _defaultDashSprite))
+    BOOST_DESCRIBE_CLASS(GasStationTooltip, (BaseTooltip), (), (),
+                         (_progressBarDarkFill, _arrow, _progressText, _topLetterText, _textGoodColor, _topDash,
+                          _filledDashSprite, _defaultDashSprite))
 
     Color _progressTextDefaultColor;
     Color _topLetterDefaultColor;

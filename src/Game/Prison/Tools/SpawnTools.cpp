@@ -1,14 +1,14 @@
 #include "Game/Prison/Tools/SpawnTools.h"
 
 #include "Game/Data/Map/BoosterPlaceConfig.h"
+#include "Game/Data/Map/FlamethrowerPickupConfig.h"
+#include "Game/Data/Map/GasStationConfig.h"
 #include "Game/Data/Map/WorkbenchConfig.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
+#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
+#include "Game/Prison/Tools/GasStationEntity.h"
 #include "Game/Prison/Tools/WorkbenchEntity.h"
 #include "Game/World/Levels/SpawnAll.h"
-#include "Game/Data/Map/FlamethrowerPickupConfig.h"
-#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
-#include "Game/Data/Map/GasStationConfig.h"
-#include "Game/Prison/Tools/GasStationEntity.h"
 
 namespace Game {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/ResourceMap/Shared_Templates/ItemPickup.h"
 #include "Game/World/Drops/DropItemService.h"
 #include "Game/World/Stages/UpgradesService.h"
-#include "Game/Economy/Inventory/InventoryService.h"
 
 namespace Game {
 

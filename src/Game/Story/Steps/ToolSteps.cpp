@@ -1,26 +1,26 @@
 #include "Game/Story/Steps/ToolSteps.h"
 
 #include "Engine/Canvas/Button.h"
+#include "Game/Data/Map/GasStationConfig.h"
+#include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Economy/Hud/InGameButtonsHudUIService.h"
 #include "Game/Prison/Tools/BoosterHudPresenters.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
-#include "Game/Prison/Tools/ToolButtonHuds.h"
-#include "Game/Services/Screens/UIService.h"
-#include "Game/Story/Tutorial/StepProcessor.h"
-#include "Game/World/Gear/HammerBoosterService.h"
-#include "Game/World/Gear/ToolBoosterPopup.h"
-#include "Game/World/Guide/UiTutorialOverlayService.h"
-#include "Game/World/Levels/EntitySearchService.h"
-#include "Game/Data/Map/GasStationConfig.h"
-#include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
 #include "Game/Prison/Tools/GasStationEntity.h"
+#include "Game/Prison/Tools/ToolButtonHuds.h"
 #include "Game/Services/Features/FeaturesService.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/OpenQuest.h"
+#include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
+#include "Game/World/Gear/HammerBoosterService.h"
+#include "Game/World/Gear/ToolBoosterPopup.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
 
@@ -69,7 +69,8 @@ public:
             co_return;
 
         _gas->UpdateGasAmount(0);
-        const Vector3 ring = _entities->GetSingleEntity<GasStationEntity>(TargetType::GasStation).Config().ActionPointConfig.Position;
+        const Vector3 ring =
+            _entities->GetSingleEntity<GasStationEntity>(TargetType::GasStation).Config().ActionPointConfig.Position;
         _camera->Focus(FocusCameraCommand(ring));
         const Guard arrow = _arrows->ShowArrowWhileHeld("FillUpFlamethrowerStep", ring);
         const auto quest = co_await OpenQuestAsync(_step, _lineId, token);

@@ -1,10 +1,10 @@
 #include "Support/Player/Deeds/Build.h"
 
 #include "Engine/Scene/Scene.h"
+#include "Game/World/Guide/NavigationPath.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
 #include "Game/World/Stages/ResourcePanelView.h"
-#include "Game/World/Guide/NavigationPath.h"
 
 namespace Game::Deeds {
 

@@ -3,9 +3,9 @@
 #include "Engine/Container/Container.h"
 #include "Engine/Scene/Scene.h"
 #include "Game/Prison/Tools/GasStationEntity.h"
+#include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Support/Player/Deeds/BreakRubble.h"
-#include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Support/Player/Deeds/Travel.h"
 
 namespace Game::Deeds {
@@ -18,6 +18,7 @@ constexpr std::string_view QuestToGoHome = "quest_return_to_base";
 /// So many metres within so many seconds, in which a thorn has burnt.
 constexpr float Headway = 0.6f;
 constexpr double Patience = 2.5;
+constexpr double SecondsForAPiece = 20;
 
 } // namespace
 
@@ -66,11 +67,19 @@ std::optional<Vector3> CrossDump::Goal()
 
 std::optional<Vector3> CrossDump::NextPiece()
 {
-    std::erase_if(_seen, [](const auto& piece) { return !piece || piece->IsDestroyed(); });
+    if (_piece && _body.Now() - _pieceChosen > SecondsForAPiece)
+        _givenUp.push_back(std::exchange(_piece, {}));
+    std::erase_if(_seen, [this](const auto& piece) {
+        return !piece || piece->IsDestroyed() ||
+               std::ranges::count(_givenUp, piece.Get(), &Ref<DestructibleObjectView>::Get) > 0;
+    });
     if (_seen.empty())
         return std::nullopt;
-    if (!_piece || _piece->IsDestroyed())
-        _piece = std::ranges::min(_seen, {}, [this](const auto& piece) { return _body.DistanceTo(piece->Object().Position()); });
+    if (!_piece || _piece->IsDestroyed()) {
+        _piece = std::ranges::min(_seen, {},
+                                  [this](const auto& piece) { return _body.DistanceTo(piece->Object().Position()); });
+        _pieceChosen = _body.Now();
+    }
     return _piece->Object().Position();
 }
 

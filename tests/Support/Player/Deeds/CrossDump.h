@@ -26,6 +26,9 @@ private:
 
     std::vector<Ref<DestructibleObjectView>> _seen;
     Ref<DestructibleObjectView> _piece;
+    double _pieceChosen = 0;
+    /// He could not get at these.
+    std::vector<Ref<DestructibleObjectView>> _givenUp;
     /// Where he last made headway, and when.
     Vector3 _lastPlace{};
     double _lastHeadway = 0;

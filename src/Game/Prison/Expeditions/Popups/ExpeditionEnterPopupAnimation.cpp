@@ -8,9 +8,14 @@
 
 namespace Game {
 
-Task<> ExpeditionEnterPopupAnimation::LaunchFuelFlightAsync(int valueBefore, int additionalValue, Ref<SceneObject> rootFrom, Ref<SceneObject> rootTo, bool withValueChangeAnim)
+Task<> ExpeditionEnterPopupAnimation::LaunchFuelFlightAsync(int valueBefore, int additionalValue,
+                                                            Ref<SceneObject> rootFrom, Ref<SceneObject> rootTo,
+                                                            bool withValueChangeAnim)
 {
-    FlightItemReceiverData receiver{.ReceiverId = std::to_string(Object().InstanceId()), .TargetItemId = InventoryItems::EnergyGasoline, .ItemFlightRoot = rootTo, .ItemFlightSettings = _flightSettings};
+    FlightItemReceiverData receiver{.ReceiverId = std::to_string(Object().InstanceId()),
+                                    .TargetItemId = InventoryItems::EnergyGasoline,
+                                    .ItemFlightRoot = rootTo,
+                                    .ItemFlightSettings = _flightSettings};
     if (withValueChangeAnim) {
         receiver.OnCreateValueChangeTween = [this](int from, int to, float duration) -> Tween {
             return Tweens::Between(*this, static_cast<float>(from), static_cast<float>(to), duration, _setFuelAmount);
@@ -20,8 +25,13 @@ Task<> ExpeditionEnterPopupAnimation::LaunchFuelFlightAsync(int valueBefore, int
     const Guard receiving = MakeGuard(*_flights, [this, receiver] { _flights->RemoveItemReceiver(receiver); });
 
     const std::string id = receiver.ReceiverId + receiver.TargetItemId;
-    const auto landed = NextValue(_flights->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
-    _flights->CreateItemFlight({.ItemId = receiver.TargetItemId, .AdditionalValue = additionalValue, .ValueBefore = valueBefore, .StartPointPosition = rootFrom->Position(), .FlightSequenceId = id});
+    const auto landed =
+        NextValue(_flights->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
+    _flights->CreateItemFlight({.ItemId = receiver.TargetItemId,
+                                .AdditionalValue = additionalValue,
+                                .ValueBefore = valueBefore,
+                                .StartPointPosition = rootFrom->Position(),
+                                .FlightSequenceId = id});
     co_await landed;
 }
 

@@ -16,7 +16,8 @@ public:
     void BuildView(std::function<void(float)> setFuelAmount) { _setFuelAmount = std::move(setFuelAmount); }
 
     /// Ends when the last has landed.
-    Task<> LaunchFuelFlightAsync(int valueBefore, int additionalValue, Ref<SceneObject> rootFrom, Ref<SceneObject> rootTo, bool withValueChangeAnim);
+    Task<> LaunchFuelFlightAsync(int valueBefore, int additionalValue, Ref<SceneObject> rootFrom,
+                                 Ref<SceneObject> rootTo, bool withValueChangeAnim);
 
 private:
     FlyAwayFlightSettings _flightSettings;

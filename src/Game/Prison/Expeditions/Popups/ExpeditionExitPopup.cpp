@@ -18,7 +18,9 @@ void ExpeditionExitPopup::BuildView(std::function<void(bool leaves)> onButtonCli
         button->OnClick().Subscribe(*this, [onButtonClicked] { onButtonClicked(false); });
     for (const Ref<Button>& button : _exitButtons)
         button->OnClick().Subscribe(*this, [onButtonClicked] { onButtonClicked(true); });
-    _gemButton->BuildView({InventoryItems::Gem, static_cast<float>(_content->ExpeditionDoubleRewardsGemCost)}, [this] { DoubleReward(); }, "expedition_double");
+    _gemButton->BuildView(
+        {InventoryItems::Gem, static_cast<float>(_content->ExpeditionDoubleRewardsGemCost)}, [this] { DoubleReward(); },
+        "expedition_double");
 
     CreateCells();
     UpdateLayout();
@@ -31,7 +33,8 @@ void ExpeditionExitPopup::CreateCells()
     for (const auto& [id, amount] : _rewards->Rewards())
         found.push_back(id);
     for (const InventoryItem* item : InExpeditionOrder(found, *_inventoryContent))
-        _cells.emplace_back(ExpeditionResourceCell::Create(*_rewardsRoot, *item, _rewards->Rewards().at(item->ItemId), _rewards->IsAlreadyDoubledReward()));
+        _cells.emplace_back(ExpeditionResourceCell::Create(*_rewardsRoot, *item, _rewards->Rewards().at(item->ItemId),
+                                                           _rewards->IsAlreadyDoubledReward()));
     _rewardsRoot->SetActive(!_cells.empty());
     _nothingFound->SetActive(_cells.empty());
 }
@@ -47,7 +50,8 @@ void ExpeditionExitPopup::DoubleReward()
 void ExpeditionExitPopup::UpdateLayout()
 {
     // Twice nothing is not for sale.
-    const bool canDouble = _content->ExpeditionDoubleRewardsEnabled && !_rewards->IsAlreadyDoubledReward() && !_cells.empty();
+    const bool canDouble =
+        _content->ExpeditionDoubleRewardsEnabled && !_rewards->IsAlreadyDoubledReward() && !_cells.empty();
     _defaultButtonsRoot->SetActive(!canDouble);
     _doubleButtonsRoot->SetActive(canDouble);
     _gemButtonRoot->SetActive(canDouble);

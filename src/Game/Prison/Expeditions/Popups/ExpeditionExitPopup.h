@@ -33,7 +33,8 @@ private:
     std::vector<Ref<Button>> _exitButtons;
     Ref<CurrencyButtonView> _gemButton;
     BOOST_DESCRIBE_CLASS(ExpeditionExitPopup, (PopupWithCounters), (), (),
-                         (_rewardsRoot, _nothingFound, _defaultButtonsRoot, _doubleButtonsRoot, _gemButtonRoot, _closeButtons, _exitButtons, _gemButton))
+                         (_rewardsRoot, _nothingFound, _defaultButtonsRoot, _doubleButtonsRoot, _gemButtonRoot,
+                          _closeButtons, _exitButtons, _gemButton))
 
     /// The prison lacks it, and its template is loaded there too.
     LateInject<ExpeditionRewardsController> _rewards;

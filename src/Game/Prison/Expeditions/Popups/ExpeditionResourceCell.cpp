@@ -10,7 +10,8 @@
 
 namespace Game {
 
-ExpeditionResourceCell& ExpeditionResourceCell::Create(SceneObject& root, const InventoryItem& item, int count, bool isDoubledReward)
+ExpeditionResourceCell& ExpeditionResourceCell::Create(SceneObject& root, const InventoryItem& item, int count,
+                                                       bool isDoubledReward)
 {
     auto& cell = *Instantiate<ExpeditionResourceCell>(root, ResourceMap::Shared_UI::ExpeditionResourceCell, root);
     cell._count = static_cast<float>(count);
@@ -29,14 +30,17 @@ void ExpeditionResourceCell::MultiplyReward()
     _count *= 2;
 }
 
-std::vector<const InventoryItem*> InExpeditionOrder(const std::vector<std::string>& itemIds, const InventoryContent& content)
+std::vector<const InventoryItem*> InExpeditionOrder(const std::vector<std::string>& itemIds,
+                                                    const InventoryContent& content)
 {
     std::vector<const InventoryItem*> items;
     for (const std::string& id : itemIds) {
         if (const InventoryItem* item = content.GetItemInfo(id); item && std::ranges::count(items, item) == 0)
             items.push_back(item);
     }
-    std::ranges::stable_sort(items, {}, [&](const InventoryItem* item) { return std::ranges::find(content.ItemsExpeditionSorting, item->ItemId); });
+    std::ranges::stable_sort(items, {}, [&](const InventoryItem* item) {
+        return std::ranges::find(content.ItemsExpeditionSorting, item->ItemId);
+    });
     return items;
 }
 

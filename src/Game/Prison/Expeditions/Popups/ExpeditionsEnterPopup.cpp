@@ -50,7 +50,10 @@ constexpr const char* BlockerId = "ExpeditionsEnterPopup";
 
 void ExpeditionsEnterPopup::Open(UIService& ui, const BaseDisposable& owner)
 {
-    ui.Show<ExpeditionsEnterPopup>(owner, {UIScreenType::ExpeditionEnterPopup, ResourceMap::Shared_UI::ExpeditionsEnterPopup, MultiScreenStrategy::ShowNowHideOthers}, &ExpeditionsEnterPopup::BuildView);
+    ui.Show<ExpeditionsEnterPopup>(owner,
+                                   {UIScreenType::ExpeditionEnterPopup, ResourceMap::Shared_UI::ExpeditionsEnterPopup,
+                                    MultiScreenStrategy::ShowNowHideOthers},
+                                   &ExpeditionsEnterPopup::BuildView);
 }
 
 void ExpeditionsEnterPopup::BuildView()
@@ -65,7 +68,8 @@ void ExpeditionsEnterPopup::BuildView()
     UpdateTimerValue();
 
     SetupRewards();
-    Lumeno::trackRewardedOffer(AdsPlacements::REWARDED_GET_FUEL, _analyticsContext->Json(), Lumeno::LMEventLimit::Enabled);
+    Lumeno::trackRewardedOffer(AdsPlacements::REWARDED_GET_FUEL, _analyticsContext->Json(),
+                               Lumeno::LMEventLimit::Enabled);
     OnShow();
 }
 
@@ -77,7 +81,8 @@ SceneObject& ExpeditionsEnterPopup::PivotFreeButton() const
 void ExpeditionsEnterPopup::BuildGoButtons()
 {
     _freeGoButton->OnClick().Subscribe(*this, [this] { EnterExpedition(); });
-    // The button only shows its price. That is paid as the mode changes, so that no kill takes the fuel without the trip.
+    // The button only shows its price. That is paid as the mode changes, so that no kill takes the fuel without the
+    // trip.
     _goButton->UpdatePrice(_content->EnterPrice);
     _goButton->Object().GetComponent<Button>().OnClick().Subscribe(*this, [this] { HandleGoClicked(); });
 
@@ -94,8 +99,11 @@ void ExpeditionsEnterPopup::BuildRefillOptions()
     for (const Ref<LocalizedText>& text : _rewardAmountTexts)
         text->SetValue("+" + _content->EnterPrice.ToPriceString());
 
-    _gemsButton->BuildView({InventoryItems::Gem, static_cast<float>(_adsContent->SkipRewardAdsPriceInGems)}, [this] { HandleClaimRewardAsync("hard", _gemsButton->Object()).Forget(); }, Placement);
-    _rewardedButton->BuildView([this] { HandleClaimRewardAsync("rv", _rewardedButton->Object()).Forget(); }, {AdsPlacements::REWARDED_GET_FUEL, AdsPlacements::REWARDED_GET_FUEL});
+    _gemsButton->BuildView(
+        {InventoryItems::Gem, static_cast<float>(_adsContent->SkipRewardAdsPriceInGems)},
+        [this] { HandleClaimRewardAsync("hard", _gemsButton->Object()).Forget(); }, Placement);
+    _rewardedButton->BuildView([this] { HandleClaimRewardAsync("rv", _rewardedButton->Object()).Forget(); },
+                               {AdsPlacements::REWARDED_GET_FUEL, AdsPlacements::REWARDED_GET_FUEL});
     _refillOptions->SetActive(Fuel() < MaxFuel());
 }
 
@@ -136,7 +144,8 @@ int ExpeditionsEnterPopup::MaxFuel() const
 
 void ExpeditionsEnterPopup::UpdateTimerValue()
 {
-    _timerValue.Set(static_cast<float>(std::max<int64_t>(_inventory->GetNextRestore(_content->EnterPrice.id) - _serverTime->TimeStamp(), 0)));
+    _timerValue.Set(static_cast<float>(
+        std::max<int64_t>(_inventory->GetNextRestore(_content->EnterPrice.id) - _serverTime->TimeStamp(), 0)));
     _timerRoot->SetActive(Fuel() < MaxFuel());
     _goButton->CheckSufficient();
     if (!_isFuelFlying)
@@ -184,7 +193,8 @@ Task<> ExpeditionsEnterPopup::HandleClaimRewardAsync(std::string source, Ref<Sce
 {
     const int before = Fuel();
     _inventory->Add(_content->EnterPrice, Placement);
-    Lumeno::trackEvent("expedition_energy", _expeditions->EnterCount(), _content->EnterPrice.WholeUnits(), source, _analyticsContext->Json());
+    Lumeno::trackEvent("expedition_energy", _expeditions->EnterCount(), _content->EnterPrice.WholeUnits(), source,
+                       _analyticsContext->Json());
     return FlyFuelAsync(before, Fuel() - before, button, _counterIcon);
 }
 

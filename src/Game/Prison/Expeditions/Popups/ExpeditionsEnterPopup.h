@@ -88,7 +88,10 @@ private:
     std::shared_ptr<const Template> _floatingTextTemplate;
     Ref<SceneObject> _floatingTextSpawnPoint;
     BOOST_DESCRIBE_CLASS(ExpeditionsEnterPopup, (PopupWithCounters), (), (),
-                         (_levelName, _rewardsRoot, _goButton, _freeGoButton, _goButtonFlightRoot, _refillOptions, _rewardIcons, _rewardAmountTexts, _gemsButton, _rewardedButton, _timerRoot, _newFuelTimer, _fuelBar, _fuelCounter, _counterIcon, _animation, _floatingTextTemplate, _floatingTextSpawnPoint))
+                         (_levelName, _rewardsRoot, _goButton, _freeGoButton, _goButtonFlightRoot, _refillOptions,
+                          _rewardIcons, _rewardAmountTexts, _gemsButton, _rewardedButton, _timerRoot, _newFuelTimer,
+                          _fuelBar, _fuelCounter, _counterIcon, _animation, _floatingTextTemplate,
+                          _floatingTextSpawnPoint))
 
     Inject<InventoryService> _inventory;
     Inject<const ExpeditionsContent> _content;
