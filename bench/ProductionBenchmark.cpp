@@ -60,8 +60,8 @@ void PrisonFrameWithProduction(benchmark::State& state)
 }
 BENCHMARK(PrisonFrameWithProduction)->Iterations(60 * 60)->Unit(benchmark::kMicrosecond);
 
-/// An empty prison whose stations stand still, and the warden with logs in his pockets at the saw's full store. There
-/// is to be no allocation, which also means no save.
+/// An empty prison whose stations stand still, and the warden with logs in his pockets at the saw's full store. They
+/// allocate and save nothing: what is counted are the saves that the prisoners and the ad rules make once a second.
 void StationsAtRest(benchmark::State& state)
 {
     BenchmarkGame game;
