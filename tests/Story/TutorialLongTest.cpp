@@ -16,7 +16,6 @@ struct TutorialLongTest : TutorialFixture, testing::WithParamInterface<unsigned>
 TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
 {
     constexpr size_t Kills = 50;
-    constexpr double LongestSegment = 180;
     std::mt19937 random(GetParam());
 
     // The kills are dealt out among the segments, so that the late ones get their share however long the line grows.
@@ -28,8 +27,8 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
 
     for (const size_t place : places) {
         SCOPED_TRACE(segments[place]);
-        const auto isDue = [&] { return OpenSegments().size() <= segments.size() - place; };
-        player.PlayUntil("the segment is due", isDue, LongestSegment * segments.size());
+        if (OpenSegments().size() > segments.size() - place)
+            PlayThrough(segments[place - 1]);
         player.PlayFor(std::uniform_real_distribution(0.0, 6.0)(random));
 
         const size_t open = OpenSegments().size();
