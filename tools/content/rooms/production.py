@@ -32,15 +32,13 @@ def build_hall(zone, hall):
     centre = middle(hall["rect"])
     (door,) = hall["doors"]
     x, z = middle(door)
-    place = {
-        "position": point(x - centre[0], z - centre[1]),
-        "scale": [1, zone.walls.height_at(door), 1],
-    }
+    place = {"position": point(x - centre[0], z - centre[1])}
+    shut = place | {"scale": [1, zone.walls.height_at(door), 1]}
     # A hall that is cleared of rubble before it is bought must let the player in.
     is_open = any(step["kind"] == "clear" and step["at"] == hall["id"] for step in zone.plan.order)
     template = {
         "base": link("ProductionRoom"),
-        "children": {"Stage0/Door": None if is_open else place, "Stage1/Door": place},
+        "children": {"Stage0/Door": None if is_open else shut, "Stage1/Door": place},
     }
     zone.add(
         "ProductionRooms",
