@@ -7,6 +7,7 @@
 #include "Game/Economy/Shop/Converters/ResourcesGetItem.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
 #include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
+#include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferViews.h"
 #include "Game/Economy/Shop/IAPShopPopup.h"
 #include "Game/Economy/Shop/Offers/CommonOfferConditions.h"
 #include "Game/Economy/Shop/Offers/InventoryRewardOfferTracker.h"
@@ -23,6 +24,8 @@ void RegisterShopComponents()
                       IAPCardRewardCellConsumable>();
     RegisterComponent<ResourcesGetPopup, ResourcesGetItem, TimeSkipPopup, TimeSkipPopupAnimation>();
     RegisterComponent<NoAdsChoosePopup, NoAdsHUDButtonView, NoAdsOfferPopup, SoftOfferPopup, ToolBoosterOfferPopup>();
+    RegisterComponent<ExpeditionResourceOfferHudButton, ExpeditionResourceOfferPopup, ExpeditionResourceOfferView,
+                      ExpeditionResourceRewardCell>();
 
     RegisterCommonOfferConditions();
     OfferTrackersFactory::Register<InventoryRewardOfferTracker, NoAdsOfferConfig, SoftOfferConfig,

@@ -38,6 +38,8 @@ public:
     Game::GameMode GameMode() const { return _gameMode; }
     Game::GameMode CurrentGameMode() const override { return _gameMode; }
     Game::LoadingState LoadingState() const { return _loadingState; }
+    /// The mode that is being entered is the first of this run.
+    bool IsApplicationStart() const { return !_loadingWasCompleted; }
 
     /// Done when the mode is entered, or that has failed: `LoadingState` tells which.
     Task<> LoadGameModeFromSave(Progress progress);

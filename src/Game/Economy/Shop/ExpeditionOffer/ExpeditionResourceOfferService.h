@@ -1,0 +1,108 @@
+#pragma once
+
+#include "Engine/Container/Inject.h"
+#include "Engine/Core/Owned.h"
+#include "Game/Base/DispatchSources.h"
+#include "Game/Base/ILevelStarter.h"
+#include "Game/Data/Saved/ExpeditionResourceOfferSaveData.h"
+#include "Game/Services/Saves/SaveRecord.h"
+
+#include <memory>
+
+namespace Game {
+
+class ConverterPresenter;
+class Cost;
+class ExpeditionResourceOfferHudPresenter;
+class ExpeditionResourceOfferPresenter;
+class GameModeService;
+class GameTimer;
+class ITutorialProgress;
+class InventoryService;
+class OfferAnalyticsService;
+class PurchaseFlowService;
+class TimerService;
+struct ExpeditionResourceOfferConfig;
+struct OffersContent;
+
+/// Answers a lack of expedition goods with a chain of offers, each for a limited time. Buying one brings the next. The
+/// last purchase, or an offer that runs out, ends the chain and begins a cooldown. The shop hands out the goods.
+class ExpeditionResourceOfferService final : public BaseDisposable, public ILevelStarter, public IStartupOffer {
+public:
+    ExpeditionResourceOfferService(CustomPrefs& prefs, const OffersContent& offers, TimerService& timers,
+                                   const InventoryService& inventory, const ITutorialProgress& tutorial,
+                                   const GameModeService& modes, ConverterPresenter& converter,
+                                   PurchaseFlowService& purchases, OfferAnalyticsService& analytics,
+                                   ExpeditionResourceOfferPresenter& presenter,
+                                   ExpeditionResourceOfferHudPresenter& hud);
+
+    void StartLevel() override;
+
+    /// Begins a chain if the cost calls for one. True if the offer's popup has taken the converter's place.
+    bool TryLaunchForCost(const Cost& cost);
+    /// Null while no chain runs.
+    const ExpeditionResourceOfferConfig* ActiveOffer() const
+    {
+        return _offerChainCurrentlyActive ? CurrentOffer() : nullptr;
+    }
+    /// Null if none runs.
+    std::shared_ptr<GameTimer> LifetimeTimer() const;
+
+    /// An offer that ran when the game was closed is shown once at the start.
+    bool ReadyToDispatch() const override { return _startupOfferPending && _offerChainCurrentlyActive; }
+    void ShowStartupOffer() override;
+
+    void ShowActiveOffer();
+    void TrackActiveOfferShown();
+    void RequestPurchase();
+    /// The player has closed the offer's own popup.
+    void HandleOfferClosed();
+    /// He has closed a converter that held the offer: its own popup follows, once in a chain.
+    void HandleConverterClosed();
+
+    /// For developers.
+    void ForceLaunch();
+    void ForceLaunchNextOffer();
+
+private:
+    const ExpeditionResourceOfferConfig* CurrentOffer() const;
+    std::string CurrentOfferId() const;
+    int ChainLength() const;
+    int RemainingMinutes() const;
+    bool IsTriggering(const Cost& cost) const;
+
+    void RestoreChain();
+    void StartChain();
+    void ActivateOffer(int index);
+    void SetCurrentOfferIndex(int index);
+    void EnsureLifetimeTimer();
+    void FollowLifetime(const GameTimer& timer);
+    void RemoveLifetimeTimer();
+    void HandleLifetimeCompleted();
+    void HandlePurchased();
+    void HandlePurchaseFailed();
+    void ShowHud();
+    void Expire();
+    void StartCooldown();
+
+    const OffersContent& _offers;
+    TimerService& _timers;
+    const InventoryService& _inventory;
+    const ITutorialProgress& _tutorial;
+    const GameModeService& _modes;
+    ConverterPresenter& _converter;
+    PurchaseFlowService& _purchases;
+    OfferAnalyticsService& _analytics;
+    ExpeditionResourceOfferPresenter& _presenter;
+    ExpeditionResourceOfferHudPresenter& _hud;
+
+    SaveRecord<ExpeditionResourceOfferSaveData> _save;
+    Owned<BaseDisposable> _lifetimeSubscription{*this};
+    bool _offerChainCurrentlyActive = false;
+    /// While the popup was open, which then stays until he closes it.
+    bool _lifetimeExpired = false;
+    bool _converterCloseOfferShown = false;
+    bool _startupOfferPending = false;
+};
+
+} // namespace Game
