@@ -127,7 +127,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<QuestResourceAnalyzer>();
     builder.Singleton<WorkersAnalytics>();
     builder.Singleton<ProductionWorkersShowFlow>();
-    builder.Singleton<ProductionWorkersService, IWorkersForHire>();
+    builder.Singleton<ProductionWorkersService>();
     builder.Singleton<IAPShopService>();
     builder.Singleton<IAPShopPopupPresenter, IShopOpener>();
     builder.Singleton<IAPShopHudPresenter>();

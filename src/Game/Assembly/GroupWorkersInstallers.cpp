@@ -2,32 +2,32 @@
 
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Prison/Expeditions/ExpeditionWorkerEnvironment.h"
-#include "Game/Prison/Workers/CleanerWorkerEnvironment.h"
+#include "Game/Prison/Workers/Cleaners/CleanerWorkerEnvironment.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
-#include "Game/Prison/Workers/GroupWorkersBehaviourServiceLocator.h"
-#include "Game/Prison/Workers/GroupWorkersOfferService.h"
-#include "Game/Prison/Workers/GroupWorkersScopeConfig.h"
-#include "Game/Prison/Workers/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersBehaviourServiceLocator.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersScopeConfig.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workers/Offers/GroupWorkersOfferService.h"
 
 namespace Game {
 
 void GroupWorkersCommonInstaller::Install(ContainerBuilder& builder, std::vector<std::string> supportedGroups)
 {
     builder.Instance(std::make_shared<GroupWorkersScopeConfig>(GroupWorkersScopeConfig{std::move(supportedGroups)}));
-    builder.Singleton<GroupWorkersServiceLocator, ICrewsForHire>();
+    builder.Singleton<GroupWorkersServiceLocator>();
     builder.Singleton<GroupWorkersOfferService>();
     builder.Singleton<GroupWorkersBehaviourServiceLocator>();
 }
 
 void ExpeditionGroupInstaller::Install(ContainerBuilder& builder)
 {
-    builder.Singleton<ExpeditionWorkerEnvironment>();
+    builder.Singleton<ExpeditionWorkerEnvironment, IGroupWorkerEnvironment>();
 }
 
 void CleanerGroupInstaller::Install(ContainerBuilder& builder)
 {
     builder.Singleton<CleaningPointClaimService>();
-    builder.Singleton<CleanerWorkerEnvironment>();
+    builder.Singleton<CleanerWorkerEnvironment, IGroupWorkerEnvironment>();
 }
 
 } // namespace Game

@@ -1,12 +1,27 @@
-"""The stands of the crews. NOT BUILT YET: scenery only."""
+"""The stands of the crews."""
 
 from rooms.furnishing import stand_in
+from scenery import FACING, middle, point
 
-MODELS = {
-    "1_ExpeditionStand_1": "rooms/expedition_stand_1",
-    "1_CleanersStand_1": "rooms/cleaners_stand_1",
-}
+# How far from a stand its tooltip opens.
+REACH = 0.8
 
 
 def build(zone, stand):
-    stand_in(zone, MODELS[stand["id"]], stand)
+    if stand["group"] == "Expedition":  # NOT BUILT YET: scenery only
+        stand_in(zone, "rooms/expedition_stand_1", stand)
+    else:
+        zone.add("GroupWorkersStands", record(stand))
+
+
+def record(stand):
+    """The crew's `StandTemplate` is put on the action spot, where its quest leads."""
+    x0, z0, x1, z1 = stand["rect"]
+    return {
+        "ID": stand["id"],
+        "GroupWorkerId": stand["group"],
+        "StandTransform": {"Position": point(*stand["spots"]["action"]), "Rotation": FACING[stand["face"]]},
+        "TriggerColliderTransform": {"Position": point(*middle(stand["rect"]))},
+        "TriggerColliderCenter": [0, 1, 0],
+        "TriggerColliderSize": [x1 - x0 + 2 * REACH, 2, z1 - z0 + 2 * REACH],
+    }

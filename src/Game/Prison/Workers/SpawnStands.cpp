@@ -1,10 +1,13 @@
 #include "Game/Prison/Workers/SpawnStands.h"
 
+#include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
+
 namespace Game {
 
-void SpawnGroupWorkersStands(BaseDisposable&, const std::vector<GroupWorkersStandConfig>&)
+void SpawnGroupWorkersStands(BaseDisposable& owner, const std::vector<GroupWorkersStandConfig>& configs)
 {
-    // NOT BUILT YET
+    for (const GroupWorkersStandConfig& config : configs)
+        owner.AddDisposable(Spawn<GroupWorkersStandEntity>(config));
 }
 
 } // namespace Game

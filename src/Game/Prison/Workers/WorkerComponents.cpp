@@ -1,7 +1,11 @@
 #include "Game/Prison/Workers/WorkerComponents.h"
 
 #include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/Workers/Cleaners/CleanerWorkerAnimationView.h"
+#include "Game/Prison/Workers/Cleaners/CleanerWorkerView.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersStandView.h"
 #include "Game/Prison/Workers/Offers/WorkerOffers.h"
+#include "Game/Prison/Workers/ProductionWorkerTooltip.h"
 #include "Game/Prison/Workers/ProductionWorkerView.h"
 #include "Game/Prison/Workers/RescuableWorkerView.h"
 #include "Game/World/Characters/CurrencyCollectorView.h"
@@ -11,8 +15,8 @@ namespace Game {
 
 void RegisterWorkerComponents()
 {
-    RegisterComponent<ProductionWorkerView, RescuableWorkerView>();
-    // NOT BUILT YET: the crews and their stands.
+    RegisterComponent<ProductionWorkerView, ProductionWorkerTooltip, RescuableWorkerView>();
+    RegisterComponent<GroupWorkersStandView, GroupWorkerSkin, CleanerWorkerView, CleanerWorkerAnimationView>();
     RegisterWorkerOffers();
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Keys/Sounds.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/World/Characters/CopyAnimatorState.h"
 
 namespace Game {
 
@@ -34,17 +35,7 @@ void DestroyerAnimationView::BuildView(Animator& reference, bool isPlayer)
 
 void DestroyerAnimationView::CopyAnimatorState(Animator& source)
 {
-    for (const AnimatorParameter& parameter : source.Parameters()) {
-        switch (parameter.kind) {
-        case AnimatorParameter::Kind::Bool: _animator->SetBool(parameter.name, source.GetBool(parameter.name)); break;
-        case AnimatorParameter::Kind::Int: _animator->SetInt(parameter.name, source.GetInt(parameter.name)); break;
-        case AnimatorParameter::Kind::Float:
-            _animator->SetFloat(parameter.name, source.GetFloat(parameter.name));
-            break;
-        case AnimatorParameter::Kind::Trigger: break;
-        }
-    }
-    _animator->Play(source.CurrentState(), source.NormalizedTime());
+    Game::CopyAnimatorState(source, *_animator);
 }
 
 void DestroyerAnimationView::SetAttackState(bool isAttacking)

@@ -7,9 +7,11 @@
 #include "Game/Data/Sections/WorkersContent.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Workers/Offers/WorkerOffers.h"
-#include "Game/Prison/Workers/Offers/WorkersForHire.h"
+#include "Game/Prison/Workers/ProductionWorkerEntity.h"
+#include "Game/Prison/Workers/ProductionWorkersService.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Timers/GameTimer.h"
+#include "Game/World/Levels/EntitySearchService.h"
 #include "Lumeno/Lumeno.h"
 #include "Lumeno/LumenoGameConfig.h"
 
@@ -37,20 +39,19 @@ void ProductionWorkerOfferPopup::BuildContent(const OfferConfig& offerConfig)
 ProductionWorkerOfferPopup::View ProductionWorkerOfferPopup::BuildTries()
 {
     const std::string* type = WorkerTypeOfOfferOrNull(*_workersContent, _offerId);
-    const IWorkerForHire* worker = type ? _workers->WorkerOrNull(*type) : nullptr;
-    if (!worker)
-        throw std::out_of_range("No worker on this level has the OfferId '" + _offerId + "'");
-    _workerType = *type;
+    if (!type)
+        throw std::out_of_range("No worker has the OfferId '" + _offerId + "'");
+    _worker = _entities->GetEntity<ProductionWorkerEntity>(TargetType::ProductionWorker, *type);
 
-    const TrialContent& trial = _workersContent->ProductionWorkers.at(_workerType).Trial;
-    if (worker->IsDemoAvailable()) {
+    const TrialContent& trial = _worker->Content().Trial;
+    if (_worker->IsDemoAvailable()) {
         _firstTryDuration->SetValue(LocalizeHelper::SecondsToString(trial.FirstTryDurationSeconds));
         _firstTryButton->OnClick().Subscribe(*this, [this] { StartTrial(); });
         return View::FirstTry;
     }
     if (!_abTests->WorkersTrialEnabled)
         return View::PurchaseOnly;
-    BuildTrial(trial, worker->TrialCooldownTimer());
+    BuildTrial(trial, _worker->TrialCooldownTimer());
     return View::Trial;
 }
 
@@ -87,7 +88,7 @@ void ProductionWorkerOfferPopup::SetCooldownLook(bool isCooling)
 void ProductionWorkerOfferPopup::StartTrial()
 {
     Close(false);
-    _workers->RequestDemoShow(_workerType);
+    _workers->RequestDemoShow(*_worker);
 }
 
 void ProductionWorkerOfferPopup::OnShow()

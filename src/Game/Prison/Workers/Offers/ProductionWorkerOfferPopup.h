@@ -9,7 +9,9 @@
 namespace Game {
 
 class AnalyticsContextService;
-class IWorkersForHire;
+class EntitySearchService;
+class ProductionWorkerEntity;
+class ProductionWorkersService;
 struct ABTestsContent;
 struct AdsContent;
 struct TrialContent;
@@ -21,8 +23,9 @@ class ProductionWorkerOfferPopup final : public OfferPopupBase {
 public:
     const std::string& OfferId() const { return _offerId; }
 
-    /// For the tutorial's finger.
+    /// For the tutorial's finger. It is there only while the free try is offered.
     SceneObject& PivotFreeButton() const { return _firstTryButton->Object(); }
+    bool OffersFreeTry() const { return _view == View::FirstTry; }
 
     void OnShow() override;
 
@@ -61,12 +64,12 @@ private:
     Inject<const WorkersContent> _workersContent;
     Inject<const ABTestsContent> _abTests;
     Inject<const AdsContent> _ads;
-    Inject<IWorkersForHire> _workers;
+    Inject<EntitySearchService> _entities;
+    Inject<ProductionWorkersService> _workers;
     Inject<AnalyticsContextService> _analyticsContext;
 
     std::string _offerId;
-    /// Also the id of the worker on the map.
-    std::string _workerType;
+    Ref<ProductionWorkerEntity> _worker;
     View _view = View::PurchaseOnly;
 
     BOOST_DESCRIBE_CLASS(ProductionWorkerOfferPopup, (OfferPopupBase), (), (),

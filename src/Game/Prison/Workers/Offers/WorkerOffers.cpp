@@ -8,10 +8,14 @@
 #include "Game/Economy/Shop/Offers/BaseOfferTracker.h"
 #include "Game/Economy/Shop/Offers/OfferConditionHandler.h"
 #include "Game/Keys/GroupWorkerIds.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workers/Offers/GroupWorkersOfferPopup.h"
 #include "Game/Prison/Workers/Offers/ProductionWorkerOfferPopup.h"
-#include "Game/Prison/Workers/Offers/WorkersForHire.h"
+#include "Game/Prison/Workers/Offers/TwoLinkedWorkersOfferPopup.h"
+#include "Game/Prison/Workers/ProductionWorkerEntity.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Timers/ICurrentGameMode.h"
+#include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
 namespace {
@@ -32,15 +36,15 @@ public:
     explicit AllExpeditionWorkersBoughtOfferConditionHandler(const Config&)
     {
         if (_mode->CurrentGameMode() == GameMode::Expeditions)
-            _crew = _crews->CrewOrNull(GroupWorkerIds::Expedition);
+            _crew = _crews->TryResolve(GroupWorkerIds::Expedition);
     }
 
     bool IsConditionFulfilled() const override { return _crew && !_crew->CanUpgradeWorkers(); }
 
 private:
     Inject<ICurrentGameMode> _mode;
-    Inject<ICrewsForHire> _crews;
-    const ICrewForHire* _crew = nullptr;
+    Inject<GroupWorkersServiceLocator> _crews;
+    const GroupWorkersService* _crew = nullptr;
 };
 
 class ProductionWorkerDemoUsedConditionHandler final : public OfferConditionHandler {
@@ -50,20 +54,20 @@ public:
 
     bool IsConditionFulfilled() const override
     {
-        const IWorkerForHire* worker = _workers->WorkerOrNull(_config.Target.EntityId);
+        const auto* worker = _entities->GetEntityOrNull<ProductionWorkerEntity>(_config.Target);
         return worker && worker->IsDemoUsed();
     }
 
 private:
     const Config& _config;
-    Inject<IWorkersForHire> _workers;
+    Inject<EntitySearchService> _entities;
 };
 
 /// Used up when the crew is complete. In a mode without that crew it has no products, and never is.
 class GroupWorkersOfferTracker final : public BaseOfferTracker {
 public:
     explicit GroupWorkersOfferTracker(const GroupWorkersOfferConfig& offer)
-        : BaseOfferTracker(offer), _offer(offer), _crew(_crews->CrewOrNull(offer.GroupWorkerId))
+        : BaseOfferTracker(offer), _offer(offer), _crew(_crews->TryResolve(offer.GroupWorkerId))
     {
         if (_crew)
             RecheckOn(_crew->OnLevelUpdated());
@@ -78,8 +82,8 @@ public:
 
 private:
     const GroupWorkersOfferConfig& _offer;
-    Inject<ICrewsForHire> _crews;
-    const ICrewForHire* _crew;
+    Inject<GroupWorkersServiceLocator> _crews;
+    const GroupWorkersService* _crew;
 };
 
 /// The base of those that are used up when production workers are hired.
@@ -139,7 +143,9 @@ private:
 
 void RegisterWorkerOffers()
 {
-    RegisterComponent<ProductionWorkerOfferPopup>();
+    RegisterComponent<ProductionWorkerOfferPopup, GroupWorkersOfferPopup, TwoLinkedWorkersOfferPopup,
+                      GroupWorkersOfferPopupSlotSmall, GroupWorkersOfferPopupSlotMain,
+                      GroupWorkersOfferPopupSlotDemo>();
     OfferConditionsFactory::Register<AllExpeditionWorkersBoughtOfferConditionHandler,
                                      ProductionWorkerDemoUsedConditionHandler>();
     OfferTrackersFactory::Register<GroupWorkersOfferTracker, GroupWorkersOfferConfig>();
