@@ -39,6 +39,13 @@ protected:
 
     SessionMetaSave CloudSession() { return FromJson<SessionMetaSave>(CloudSaves().at("SessionData"), "SessionData"); }
 
+    void MakeTheCloudTooNew()
+    {
+        SessionMetaSave session = CloudSession();
+        session.ApplicationVersion = Version{99, 0, 1};
+        SetInCloud("SessionData", ToJson(session));
+    }
+
     void LookAt(std::string_view picture)
     {
         RunSeconds(0.6);
@@ -103,9 +110,7 @@ TEST_F(SaveConflictPlayTest, AFailedLoadTouchesNothingAndAsksAgain)
 
 TEST_F(SaveConflictPlayTest, AGameOfANewerVersionCanOnlyBeGivenUp)
 {
-    SessionMetaSave session = CloudSession();
-    session.ApplicationVersion = Version{99, 0, 1};
-    SetInCloud("SessionData", ToJson(session));
+    MakeTheCloudTooNew();
 
     StartUntilConflict();
     Load();
@@ -119,6 +124,17 @@ TEST_F(SaveConflictPlayTest, AGameOfANewerVersionCanOnlyBeGivenUp)
     RunUntilGameplay();
     EXPECT_NE(Balance(), DollarsOfA);
     EXPECT_THAT(CloudSaves(), IsEmpty());
+}
+
+TEST_F(SaveConflictPlayTest, AGameThatANewerVersionUploadsWhileThePlayerThinksIsNotLoaded)
+{
+    StartUntilConflict();
+    const Saves before = LocalSaves();
+    MakeTheCloudTooNew();
+
+    Load();
+    WaitFor<NoInternetPopup>(2);
+    EXPECT_EQ(LocalSaves(), before);
 }
 
 TEST_F(SaveConflictPlayTest, AfterKeepNothingIsUploadedOntoTheOtherGame)

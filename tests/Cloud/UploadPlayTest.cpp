@@ -103,6 +103,29 @@ TEST_F(UploadPlayTest, UploadsGoOnWhenTheTokenHasDied)
     EXPECT_THAT(Events("cloud_save"), ElementsAre("success", "success", HasSubstr("Dead token"), "success"));
 }
 
+TEST_F(UploadPlayTest, TheGameGoesOnAndCanBeLeftWhileAnUploadGetsNoAnswer)
+{
+    StartAndLoad();
+    server.Fail(Route::WriteObjects, ScriptedAnswer::Silence());
+    AllowUploads();
+
+    // A simulated frame would wait for the answer.
+    WaitForNetwork([&] {
+        FrameLoop::Current().RunFrame(FrameSeconds);
+        return server.Count(Route::WriteObjects) > 0;
+    });
+    SetBalance(42);
+    for (int second = 0; second < 3 * cloudFeatures.SaveEachSeconds; ++second)
+        FrameLoop::Current().RunFrame(1);
+    EXPECT_EQ(server.Count(Route::WriteObjects), 1) << "A later upload could be overtaken by this one";
+    Quit();
+
+    server.Mend();
+    StartAndLoad();
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+}
+
 TEST_F(UploadPlayTest, NoMisdeedOfTheServerEndsTheGameOrItsUploads)
 {
     StartAndLoad();

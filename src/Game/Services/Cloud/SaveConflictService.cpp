@@ -36,6 +36,16 @@ std::optional<Record> RecordIn(const SavedTexts& texts, std::string_view key)
     }
 }
 
+Version VersionOf(const SessionMetaSave& session)
+{
+    return session.ApplicationVersion.value_or(EmptyVersion);
+}
+
+bool CanBeLoaded(const SessionMetaSave& session)
+{
+    return ApplicationVersionCheckTool::GetCurrentVersion() >= VersionOf(session);
+}
+
 ConflictedSaveState CreateSaveState(OffsetTime saveDateTime, Version version, const SavedTexts& texts)
 {
     return {.SaveDateTime = saveDateTime,
@@ -83,9 +93,8 @@ Task<SaveConflictResult> SaveConflictService::GetSavesConflictResultAsync(Nakama
     result.Type = later ? SaveConflictType::Conflict : SaveConflictType::NoConflict;
     if (later) {
         const Version current = ApplicationVersionCheckTool::GetCurrentVersion();
-        const Version saved = later->ApplicationVersion.value_or(EmptyVersion);
-        result.CanApplyServerSave = current >= saved;
-        result.ServerSaveState = CreateSaveState(later->CloudSaveRequest, saved, *cloud);
+        result.CanApplyServerSave = CanBeLoaded(*later);
+        result.ServerSaveState = CreateSaveState(later->CloudSaveRequest, VersionOf(*later), *cloud);
         result.LocalSaveState =
             CreateSaveState(_sessionMeta.CloudSaveRequest(), current, LoadLocalSavesByKeys(SummaryKeys()));
     }
@@ -125,8 +134,10 @@ Task<bool> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken toke
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
     const auto reading = ReadCloudAsync(session, CloudSaveHelper::AllKeys(), token);
     const std::optional<SavedTexts> cloud = co_await reading;
-    // Every upload holds this record. Without it the answer is no saved game, and would only wipe the one here.
-    if (!cloud || !RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION))
+    // Every upload holds this record. Without it the answer is no saved game, and would only wipe the one here. And a
+    // newer version may have uploaded since the player was asked.
+    const auto saved = cloud ? RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION) : std::nullopt;
+    if (!saved || !CanBeLoaded(*saved))
         co_return false;
 
     CloudSaveHelper::ApplyStorageObjectsToPrefs(*cloud, _prefs);
