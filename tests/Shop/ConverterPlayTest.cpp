@@ -1,8 +1,10 @@
+#include "Game/Data/Saved/CostHistorySaveData.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Economy/Shop/ResourceConverterService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Support/ShopFixture.h"
@@ -51,6 +53,11 @@ TEST_F(ConverterPlayTest, MoneyIsPricedByTheDearestSpotAndGoodsByTheUnit)
         EXPECT_EQ(rates.CalculateGemsAmount(needed.id, needed.value), gems);
         EXPECT_EQ(rates.CalculateAdReward(needed).value, byVideo);
     }
+
+    // Before any spot is known, the amount stands in for the dearest.
+    Resolve<GlobalSaveService>().Edit<CostHistorySaveData>().MaxCosts.clear();
+    EXPECT_EQ(rates.CalculateGemsAmount("Dollar", 30), 20);
+    EXPECT_EQ(rates.CalculateAdReward({"Dollar", 30}).value, 15);
 }
 
 TEST_F(ConverterPlayTest, ALackingAmountIsBoughtByVideosAndWithGems)

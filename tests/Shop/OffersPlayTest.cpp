@@ -172,6 +172,21 @@ TEST_F(OffersPlayTest, AnOfferOpensWhenItIsUnlockedAndRetiresWhenItIsBought)
     EXPECT_FALSE(Offers().IsOfferAvailable("booster_hammer"));
 }
 
+TEST_F(OffersPlayTest, AnOfferThatIsBoughtWhileItWaitsInTheQueueDoesNotOpen)
+{
+    // It is queued at the start without being for sale, and nobody shows it in the prison.
+    StartWithOffers(Booster("hammer", fmt::format(R"("TargetGameMode": "Expeditions", "ActiveConditions": {},
+        "ForceShowConditions": {{"Conditions": []}})",
+                                                  Never)));
+    ASSERT_TRUE(Offers().HasOffersForLevel(GameMode::Expeditions));
+
+    SetBalance("ToolBoosterForever", 1);
+    Offers().ShowNextOffer(GameMode::Expeditions);
+
+    EXPECT_FALSE(IsOpen(ToolBoosterOfferPopup));
+    EXPECT_FALSE(Offers().HasOffersForLevel(GameMode::Expeditions));
+}
+
 TEST_F(OffersPlayTest, EachOfferHasItsOwnButtonAndMayAskForOneThatIsListedLater)
 {
     StartWithOffers(Booster("hammer", R"("ActiveConditions": {"Conditions":

@@ -13,7 +13,9 @@
 namespace Game {
 namespace {
 
+using testing::_;
 using testing::ElementsAre;
+using testing::FieldsAre;
 using testing::IsEmpty;
 
 /// Answers what the test has laid ready, and nothing where that is empty.
@@ -21,6 +23,7 @@ struct ScriptedStore final : Lumeno::LocalBridge {
     void fetchProducts(Text, Reply reply) override { Answer(reply, products); }
     void getNonConfirmedProducts(Reply reply) override { Answer(reply, nonConfirmed); }
     void purchaseProduct(Text, Text, Text, Text, Text, Reply reply) override { Answer(reply, purchase); }
+    void restoreProducts(Reply reply, int) override { Answer(reply, owned); }
     void acceptProduct(Text) override { ++confirmations; }
 
     static void Answer(const Reply& reply, const std::string& json)
@@ -32,6 +35,7 @@ struct ScriptedStore final : Lumeno::LocalBridge {
     std::string products = ToJson(Lumeno::LocalStore::Fetch({{.Id = "gems"}}));
     std::string nonConfirmed = "[]";
     std::string purchase;
+    std::string owned;
     int confirmations = 0;
 };
 
@@ -114,6 +118,30 @@ TEST_F(PurchaseServiceTest, APendingPaymentIsReportedOnceWhenItIsMadeAndConfirme
     store.nonConfirmed = "[]";
     StartService();
     EXPECT_EQ(prefs.GetString(PurchaseService::GrantedKey), "[]");
+}
+
+TEST_F(PurchaseServiceTest, RestoringPassesOverAPurchaseThatWaitsForItsGrant)
+{
+    store.nonConfirmed = R"([{"productId": "no_ads", "transactionId": "t1"}])";
+    store.owned = ToJson(Lumeno::LMPurchasedProductsInfo{.ProductIds = {"no_ads", "booster"}});
+    StartService();
+
+    service->RestorePurchases();
+    RunFrames(2);
+
+    EXPECT_THAT(completed, ElementsAre(FieldsAre("no_ads", false, _, _), FieldsAre("booster", true, _, _)));
+}
+
+TEST_F(PurchaseServiceTest, AStoreThatNeverTellsWhatIsNotConfirmedStillSells)
+{
+    store.nonConfirmed.clear();
+    StartService();
+
+    Buy({.Success = true, .PurchasedProduct = Lumeno::LMPurchasedProduct{.Id = "gems", .TransactionId = "t1"}});
+    ASSERT_EQ(completed.size(), 1u);
+    service->NotifyGranted(completed[0]);
+    RunFrames();
+    EXPECT_EQ(store.confirmations, 1);
 }
 
 } // namespace
