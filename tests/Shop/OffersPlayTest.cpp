@@ -37,12 +37,14 @@ public:
                            id, id, Never, members);
     }
 
-    /// Beside one against ads that is switched off.
+    /// Beside one against ads and those that the crews need, which are switched off.
     void StartWithOffers(std::string_view first, std::string_view second = "null")
     {
         SetRemoteConfig(fmt::format(R"({{"game_settings": {{"OffersAvailability": {{"booster_hammer": true,
             "booster_flamethrower": true, "no_ads": false}},
-            "Offers": {{"Offers": [{}, {}, {{"$type": "NoAdsOfferConfig", "ProductID": "no_ads"}}]}}}}}})",
+            "Offers": {{"Offers": [{}, {}, {{"$type": "NoAdsOfferConfig", "ProductID": "no_ads"}},
+                {{"$type": "GroupWorkersOfferConfig", "ID": "cleaners", "GroupWorkerId": "Cleaner"}},
+                {{"$type": "GroupWorkersOfferConfig", "ID": "helpers", "GroupWorkerId": "Expedition"}}]}}}}}})",
                                     first, second));
         StartAndLoad();
     }
