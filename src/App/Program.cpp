@@ -3,6 +3,7 @@
 #include "Engine/Core/Culture.h"
 #include "Engine/Core/DateFormat.h"
 #include "Engine/Core/Files.h"
+#include "Engine/Core/FramePace.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Runtime/FatalError.h"
@@ -22,7 +23,7 @@ namespace {
 using namespace Engine;
 
 constexpr const char* Title = "Warden";
-constexpr double FrameSeconds = 1 / 60.0;
+constexpr double SimulatedFrameSeconds = 1 / 60.0;
 constexpr double PausedFrameSeconds = 0.1;
 
 // A display of 60 Hz sets the pace by itself; sleeping right up to its beat would miss it every so often.
@@ -109,7 +110,7 @@ void Program::Run()
         _touches.PlayUntil(Clock::RealTime(), Screen::Size(), Input::Current());
 
         if (_options.maxSpeed)
-            _runtime.Loop().SimulateFrame(FrameSeconds);
+            _runtime.Loop().SimulateFrame(SimulatedFrameSeconds);
         else
             RunRealFrame();
         TakeDueScreenshots();
@@ -124,7 +125,8 @@ bool Program::IsOver() const
 
 void Program::RunRealFrame()
 {
-    const double pace = _runtime.Loop().IsPaused() ? PausedFrameSeconds : FrameSeconds - RoomForTheDisplay;
+    const double frameSeconds = 1.0 / std::max(FramePace::Current().targetFrameRate, 1);
+    const double pace = _runtime.Loop().IsPaused() ? PausedFrameSeconds : frameSeconds - RoomForTheDisplay;
     std::this_thread::sleep_for(std::chrono::duration<double>(_lastFrameAt + pace - SecondsSinceBoot()));
 
     const double now = SecondsSinceBoot();

@@ -22,6 +22,11 @@ void InputField::SetText(std::string_view text)
     Replace(0, Utf8::CountCharacters(_text), text);
 }
 
+bool InputField::IsAnyFocused()
+{
+    return focused && focused->IsFocused();
+}
+
 void InputField::Focus()
 {
     if (IsFocused() || !IsRunning())
@@ -80,6 +85,7 @@ void InputField::Press(Key key)
     case Key::End: return MoveCaret(count);
     case Key::Escape: return Unfocus();
     case Key::Enter: Unfocus(); return _onSubmit.Emit(std::string(_text));
+    default: return;
     }
 }
 

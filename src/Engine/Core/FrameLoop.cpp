@@ -1,5 +1,7 @@
 #include "Engine/Core/FrameLoop.h"
 
+#include "Engine/Core/FramePace.h"
+#include "Engine/Core/FrameProfile.h"
 #include "Engine/Core/MainThread.h"
 #include "Engine/Core/Owned.h"
 #include "Engine/Core/Waits.h"
@@ -26,6 +28,7 @@ FrameLoop::FrameLoop(UtcTime start)
         throw std::logic_error("There is a FrameLoop already");
     current = this;
     Clock::_now = {.utc = start};
+    FramePace::Current() = {};
 }
 
 FrameLoop::~FrameLoop()
@@ -104,6 +107,11 @@ void FrameLoop::AdvanceGameTime(double seconds)
 
 void FrameLoop::RunPhysicsSteps()
 {
+    if (FramePace::Current().physicsOnceAFrame) {
+        if (std::exchange(_physicsTime, Clock::GameTime()) < Clock::GameTime())
+            Pass(FramePoint::Physics);
+        return;
+    }
     const float frameDelta = std::exchange(Clock::_now.delta, PhysicsStep);
     while (_physicsTime + PhysicsStep <= Clock::GameTime()) {
         _physicsTime += PhysicsStep;
@@ -114,6 +122,10 @@ void FrameLoop::RunPhysicsSteps()
 
 void FrameLoop::Pass(FramePoint at)
 {
+    using Stopwatch = std::chrono::steady_clock;
+    const bool isTimed = FrameProfile::CurrentOrNull() != nullptr;
+    const Stopwatch::time_point start = isTimed ? Stopwatch::now() : Stopwatch::time_point();
+
     Point& point = PointOf(at);
 
     // Who begins to wait for this point while it is being passed waits for the next time.
@@ -126,6 +138,9 @@ void FrameLoop::Pass(FramePoint at)
         wait.ResumeIfOver();
     }
     stillWaiting.MoveAllBefore(point.waits.Next());
+
+    if (FrameProfile* profile = FrameProfile::CurrentOrNull(); profile && isTimed)
+        profile->Add(at, Stopwatch::now() - start);
 }
 
 } // namespace Engine

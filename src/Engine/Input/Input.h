@@ -20,7 +20,7 @@ struct Touch {
 };
 
 /// Letters and digits are their capital's ASCII code: `Key{'P'}`.
-enum class Key { Backspace = 256, Delete, Enter, Escape, Left, Right, Home, End };
+enum class Key { Backspace = 256, Delete, Enter, Escape, Left, Right, Home, End, F1 };
 
 struct TypedText {
     std::string utf8;

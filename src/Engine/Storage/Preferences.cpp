@@ -31,7 +31,7 @@ const T* Preferences::FindOrNull(std::string_view key) const
 template <class T>
 void Preferences::Set(std::string_view key, T value)
 {
-    if (const T* old = FindOrNull<T>(key); old && *old == value)
+    if (const T* old = FindOrNull<T>(key); _frozen || (old && *old == value))
         return;
     PreferenceValue shared = std::make_shared<PreferenceValue::element_type>(std::move(value));
     _values[std::string(key)] = shared;
@@ -75,7 +75,7 @@ void Preferences::SetString(std::string_view key, std::string value)
 
 void Preferences::DeleteKey(std::string_view key)
 {
-    if (_values.erase(std::string(key)))
+    if (!_frozen && _values.erase(std::string(key)))
         NoteChange(key, nullptr);
 }
 
@@ -97,7 +97,17 @@ void Preferences::NoteChange(std::string_view key, PreferenceValue value)
 {
     if (Disposed())
         Log::Error("The preference '{}' is changed after the preferences have ended, and will not be saved.", key);
-    _changes.values[std::string(key)] = std::move(value);
+    _changes.values[std::string(key)] = value;
+    _onChanged.Emit(key, value);
+}
+
+void Preferences::Restore(PreferenceMap values, const PreferenceChanges& undone)
+{
+    _values = std::move(values);
+    for (const auto& change : undone.values) {
+        const auto restored = _values.find(change.first);
+        _onChanged.Emit(change.first, restored == _values.end() ? nullptr : restored->second);
+    }
 }
 
 void Preferences::HandOverChanges()
@@ -132,7 +142,7 @@ void Preferences::Transaction::Finish(bool keep)
         if (keep)
             before.changes.Append(preferences->_changes);
         else
-            preferences->_values = std::move(before.values);
+            preferences->Restore(std::move(before.values), preferences->_changes);
         preferences->_changes = std::move(before.changes);
         preferences->_savepoints.pop_back();
     }

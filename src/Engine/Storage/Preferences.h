@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Ref.h"
+#include "Engine/Core/Subject.h"
 #include "Engine/Core/System.h"
 #include "Engine/Storage/PreferenceChanges.h"
 
@@ -45,6 +46,15 @@ public:
     /// two: saving does not need it.
     bool Flush();
 
+    /// For the rest of the run, writes change nothing. For saves that were replaced under a running game.
+    void Freeze() { _frozen = true; }
+    bool IsFrozen() const { return _frozen; }
+
+    /// Every entry, for who keeps a copy. `OnChanged` tells what happens to them, also when a transaction is undone:
+    /// the key, and its new value or null.
+    const PreferenceMap& Values() const { return _values; }
+    const Subject<std::string_view, PreferenceValue>& OnChanged() const { return _onChanged; }
+
 private:
     /// How things stood when a transaction began.
     struct Savepoint {
@@ -57,6 +67,7 @@ private:
     template <class T>
     void Set(std::string_view key, T value);
     void NoteChange(std::string_view key, PreferenceValue value);
+    void Restore(PreferenceMap values, const PreferenceChanges& undone);
     void HandOverChanges();
     void OnDispose() override;
 
@@ -64,6 +75,8 @@ private:
     PreferenceChanges _changes;
     std::vector<Savepoint> _savepoints;
     std::unique_ptr<PreferencesWriter> _writer;
+    Subject<std::string_view, PreferenceValue> _onChanged{*this};
+    bool _frozen = false;
 };
 
 /// Makes all writes from now on, whoever makes them, count together or not at all. They can be read back at once, but

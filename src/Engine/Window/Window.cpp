@@ -1,5 +1,7 @@
 #include "Engine/Window/Window.h"
 
+#include "Engine/Core/FramePace.h"
+
 #include <SDL.h>
 #include <SDL_opengl.h>
 #include <fmt/core.h>
@@ -95,7 +97,6 @@ Window::Window(const WindowOptions& options)
     // Without a display, SDL falls back to this driver even if it was not asked for.
     _offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
     _drawsInSoftware = IsSoftwareDriver();
-    SDL_GL_SetSwapInterval(options.vsync && !_offscreen);
     RefreshSize();
 }
 
@@ -118,6 +119,16 @@ void Window::SetIcon(std::span<const uint8_t> pixels, int width, int height)
     SDL_SetWindowIcon(_window.get(), icon.get());
 }
 
+void Window::Resize(int width, int height)
+{
+    // The desktop's units may be larger than pixels.
+    int unitsWide = 0, unitsHigh = 0;
+    SDL_GetWindowSize(_window.get(), &unitsWide, &unitsHigh);
+    SDL_SetWindowSize(_window.get(), std::max(width * unitsWide / Screen::Width(), 1),
+                      std::max(height * unitsHigh / Screen::Height(), 1));
+    RefreshSize();
+}
+
 void Window::RefreshSize()
 {
     int width = 0, height = 0;
@@ -135,6 +146,9 @@ Vector2 Window::ToScreenPoint(Vector2 windowPoint) const
 
 void Window::Present()
 {
+    const bool waits = FramePace::Current().verticalSync && !_offscreen;
+    if (std::exchange(_waitsForDisplay, waits) != waits)
+        SDL_GL_SetSwapInterval(waits);
     SDL_GL_SwapWindow(_window.get());
 }
 

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 
@@ -19,8 +20,6 @@ struct WindowOptions {
     int height = Screen::DefaultHeight;
     /// Nothing is shown and no display is needed, but pictures can be taken.
     bool offscreen = false;
-    /// `Present` waits for the display.
-    bool vsync = true;
 };
 
 /// The program's window with its OpenGL 3.3 context. A run that draws nothing has none.
@@ -37,13 +36,15 @@ public:
     /// Four bytes a pixel, red first, in rows from the bottom up.
     void SetIcon(std::span<const uint8_t> pixels, int width, int height);
 
+    /// In pixels. The desktop may choose another size.
+    void Resize(int width, int height);
     /// Tells `Screen` how many pixels the window has now.
     void RefreshSize();
 
     /// From the place of a mouse event, which counts in the desktop's units from the upper left.
     Vector2 ToScreenPoint(Vector2 windowPoint) const;
 
-    /// Shows what was drawn.
+    /// Shows what was drawn, in step with the display if the `FramePace` says so.
     void Present();
 
     /// Differs for every context of this run, and is 0 while there is none. What was made in one is lost with it.
@@ -52,6 +53,7 @@ public:
 private:
     bool _offscreen = false;
     bool _drawsInSoftware = false;
+    std::optional<bool> _waitsForDisplay;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
     std::unique_ptr<void, void (*)(void*)> _context;
 };

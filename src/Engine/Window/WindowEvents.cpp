@@ -31,8 +31,15 @@ std::optional<Key> KeyOf(SDL_Keycode code)
     case SDLK_RIGHT: return Key::Right;
     case SDLK_HOME: return Key::Home;
     case SDLK_END: return Key::End;
+    case SDLK_F1: return Key::F1;
     default: return std::nullopt;
     }
+}
+
+/// Those that edit a text go on while they are held. The others would fire a shortcut again and again.
+bool Repeats(Key key)
+{
+    return key == Key::Backspace || key == Key::Delete || key == Key::Left || key == Key::Right;
 }
 
 void HandleWindowEvent(const SDL_WindowEvent& event, Window& window)
@@ -68,7 +75,7 @@ void HandleInputEvent(const SDL_Event& event, const Window& window)
         input.Push(WheelTurn{event.wheel.preciseY, window.ToScreenPoint({event.wheel.mouseX, event.wheel.mouseY})});
         break;
     case SDL_KEYDOWN:
-        if (const std::optional<Key> key = KeyOf(event.key.keysym.sym))
+        if (const std::optional<Key> key = KeyOf(event.key.keysym.sym); key && (!event.key.repeat || Repeats(*key)))
             input.Push(*key);
         break;
     case SDL_TEXTINPUT: input.Push(TypedText{event.text.text}); break;

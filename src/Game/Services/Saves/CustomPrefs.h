@@ -45,6 +45,9 @@ private:
 /// together, after that frame. It also notes which records the cloud save has yet to upload.
 class CustomPrefs final : public BaseDisposable {
 public:
+    /// A switch of the developers' console. The store pays it no heed.
+    static inline bool DebugPrefsDisabled = false;
+
     /// Uses the running `Preferences`.
     CustomPrefs();
 

@@ -1,5 +1,6 @@
 #include "Game/World/Gear/ExpeditionGasService.h"
 
+#include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Keys/Sounds.h"
 #include "Game/Services/Audio/IAudioService.h"
@@ -18,6 +19,11 @@ float ExpeditionGasService::GasAmount() const
 float ExpeditionGasService::GasMaxAmount() const
 {
     return std::max(_content.FlamethrowerContent.GasMaxAmount, 0.f);
+}
+
+bool ExpeditionGasService::HasGas() const
+{
+    return CheatFlags::InfiniteFlamethrower || GasAmount() > 0;
 }
 
 void ExpeditionGasService::FillGas()

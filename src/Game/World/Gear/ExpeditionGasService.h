@@ -23,7 +23,7 @@ public:
 
     float GasAmount() const;
     float GasMaxAmount() const;
-    bool HasGas() const override { return GasAmount() > 0; }
+    bool HasGas() const override;
 
     /// These three keep it between empty and full.
     void SpendGas(float amount) override { UpdateGasAmount(GasAmount() - amount); }
