@@ -1,15 +1,24 @@
 #include "Engine/Canvas/Text.h"
+#include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Render/ModelView.h"
-#include "Game/Data/Map/PathBlockerConfig.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Story/Quests/QuestBase.h"
 #include "Game/Story/Quests/QuestService.h"
+#include "Game/World/Destruction/DestructibleObjectSelector.h"
 #include "Game/World/Destruction/DestructibleObjectStageView.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Destruction/ObjectsHelper.h"
 #include "Game/World/Destruction/PathBlockerEntity.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
+#include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/UpgradesService.h"
 #include "Support/TutorialFixture.h"
 #include "Tools/RubbleFixture.h"
 
@@ -159,6 +168,50 @@ TEST_F(RubblePlayTest, HeStrikesNeitherThroughAWallNorOnTheWalk)
     EXPECT_EQ(passed->CurrentHealth(), 8);
 }
 
+TEST_F(RubblePlayTest, AShutDoorIsAWallToHisHammer)
+{
+    StartAndLoad();
+    const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();
+    const CellConfig& cell = *level.Cells.back();
+    const Vector3 beforeItsDoor = cell.Position + cell.Rotation * Vector3(0, 0, -2.6f);
+    const auto isReachable = [&] {
+        return DestructibleObjectSelector::IsObjectReachable(beforeItsDoor, Lerp(beforeItsDoor, cell.Position, 0.6f));
+    };
+    ASSERT_EQ(Resolve<UpgradesService>().GetStageIndex(cell.ID), 0);
+    EXPECT_FALSE(isReachable());
+
+    Resolve<EntitySearchService>().GetEntityById(cell.ID).Stages().SetStageIndex(1);
+    RunFrames(2);
+    EXPECT_TRUE(isReachable());
+}
+
+TEST_F(RubblePlayTest, RubbleOfACellLocksItsPaySpotUntilItIsGone)
+{
+    static constexpr const char* Cell = "1_1_Cell_2";
+    extras.mode = [](ContainerBuilder& builder) {
+        LevelConfig level = *builder.Parent()->Resolve<LevelsContent>().Levels().front();
+        ZoneConfig& zone = *std::ranges::find(level.Zones, "Level1_Zone1", &ZoneConfig::ID);
+        std::ranges::find(zone.Cells, Cell, &CellConfig::ID)->CellStages[0].DestructibleObjectConfigs =
+            std::exchange(zone.ZoneStages[0].DestructibleObjectConfigs, {});
+        builder.Instance(std::make_shared<const LevelConfig>(std::move(level)));
+    };
+    const auto isLocked = [this] {
+        const StagesControllerEntity& stages = Resolve<EntitySearchService>().GetEntityById(Cell).Stages();
+        return stages.ConditionHelperOrNull()->ReceivingBlocked().Value();
+    };
+    StartAndLoad();
+
+    for (const int number : {1, 2, 4, 3}) {
+        EXPECT_TRUE(isLocked());
+        DestructibleObjectEntity* piece = PieceOrNull("Tutorial_1_1_Shower_Object_" + std::to_string(number));
+        ASSERT_TRUE(piece);
+        piece->Destroy(Warden());
+        if (number == 2)
+            KillAndRestart();
+    }
+    EXPECT_FALSE(isLocked());
+}
+
 TEST_F(RubblePlayTest, APieceComesToRestHoweverItsFlashesOverlap)
 {
     StartOnOpenGround();
@@ -272,6 +325,44 @@ TEST_F(RubblePlayTest, TheQuestToClearCountsWhatBrokeEarlierAndPointsOnlyAtWhatS
     EXPECT_FALSE(HasArrow());
     RunSeconds(2);
     EXPECT_EQ(Balance("ResLog"), 6) << "A skipped piece gives nothing";
+}
+
+TEST_F(RubblePlayTest, OneStepMayOpenTheQuestToClearAndALaterOneAwaitIt)
+{
+    const std::string pieces = R"("Level": "Prison_1", "ObjectIdPrefix": "Tutorial_1_1_Shower_Object")";
+    const auto piece = [this](int number) { return PieceOrNull(fmt::format("Tutorial_1_1_Shower_Object_{}", number)); };
+    StartWith({QuestStep("DestructObjects", pieces + R"(, "Behaviour": "StartQuest")"),
+               QuestStep("DestructObjects", pieces + R"(, "Behaviour": "FinishQuest")")});
+
+    RunUntilDone(Play(0));
+    EXPECT_TRUE(HoldsPlayer());
+    const auto quest = Resolve<QuestService>().MainQuest()->Logic;
+    for (const int number : {1, 2, 4})
+        piece(number)->SilentDestroy();
+    EXPECT_EQ(quest->TargetPosition(), piece(3)->Config().Position) << "It leads on between the steps";
+
+    const Task<> finish = Play(1);
+    RunSeconds(1);
+    EXPECT_FALSE(HoldsPlayer());
+    EXPECT_FALSE(finish.IsDone());
+    EXPECT_EQ(quest->CurrentValue().Value(), 3);
+    piece(3)->Destroy(Warden());
+    RunUntilDone(finish);
+}
+
+TEST_F(RubblePlayTest, ASparseChoiceOfThornsBeginsWithTheNearestThatStand)
+{
+    StartOnOpenGround();
+    for (const float z : {12.f, 5.f, 4.f, 8.f, 3.f})
+        Put("Thorns", OpenGround + Axis::Forward * z);
+    Put("Crate", OpenGround - Axis::Forward * 3.f);
+    PieceOrNull("Piece5")->Destroy(Warden());
+
+    std::vector<std::string> ids;
+    for (const auto& piece : ObjectsHelper::GetFlammableSparseObjects(Resolve<EntitySearchService>(), OpenGround, 4, 2))
+        ids.push_back(piece->Id());
+
+    EXPECT_THAT(ids, ElementsAre("Piece3", "Piece4"));
 }
 
 TEST_F(RubblePlayTest, StepsShowRubbleAndARefusedBlowCountsAsAnAttempt)
