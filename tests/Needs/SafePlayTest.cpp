@@ -74,7 +74,12 @@ TEST_F(SafePlayTest, TheBannerTellsOfEachMilestoneOnceAndTheWardenEmptiesIt)
     const struct {
         int gift;
         const char* banner;
-    } cases[] = {{15, ""}, {10, "Rent"}, {5, ""}, {500, "The safe is full"}};
+    } cases[] = {
+        {0, ""},      // It was half full at the start.
+        {25, "Rent"}, // Not full, although the income before it was 0.
+        {5, ""},
+        {500, "The safe is full"},
+    };
     for (const auto& [gift, banner] : cases) {
         Safe().ForceAddMoney(gift);
         RunSeconds(1);

@@ -128,6 +128,9 @@ TEST_F(SupplyPlayTest, TheWorkerFillsBothShelvesAndIsBackAfterARestart)
     Worker().AppearFromTutorial(false);
     RunSeconds(6);
     TakePicture("at-the-machine");
+    const SceneObject& body = Worker().View()->Object();
+    EXPECT_GT(glm::dot(body.Forward(), Normalized(Flat(Unit(Washer).Position - body.Position()))), 0.95f)
+        << "He faces it";
     RunUntil("he carries", [&] { return WorkersLoad() == 4; });
     RunSeconds(0.8);
     TakePicture("carrying");

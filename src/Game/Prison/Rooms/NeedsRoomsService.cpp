@@ -1,5 +1,6 @@
 #include "Game/Prison/Rooms/NeedsRoomsService.h"
 
+#include "Engine/Core/Clock.h"
 #include "Engine/Core/Random.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
@@ -9,6 +10,14 @@
 #include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
+
+const ShelfConfig& FirstShelfOf(const NeedsRoomConfig& room)
+{
+    for (const NeedsRoomStageConfig& stage : room.NeedsRoomStageConfigs)
+        if (!stage.Shelves.empty())
+            return stage.Shelves.front();
+    throw std::out_of_range("The needs room '" + room.ID + "' has no shelf in any of its stages.");
+}
 
 NeedsRoomsService::NeedsRoomsService(const LevelConfig& level, const UpgradesService& upgrades,
                                      const PrisonersProperties& prisoners, const FeaturesService& features)
@@ -25,10 +34,10 @@ std::optional<std::string> NeedsRoomsService::GetNeedsRoomID(NeedsRoomType type)
     return room == _needsRooms.end() ? std::nullopt : std::optional((*room)->ID);
 }
 
-NeedsRoomType NeedsRoomsService::GetRandomNeedRoom() const
+NeedsRoomType NeedsRoomsService::GetRandomNeedRoom()
 {
     NeedsRoomType chosen = NeedsRoomType::None;
-    if (!_features.IsFeatureEnabled(FeatureType::SendPrisonerToNeeds))
+    if (_lastFrameWithoutRoom == Clock::FrameNumber() || !_features.IsFeatureEnabled(FeatureType::SendPrisonerToNeeds))
         return chosen;
 
     // The n-th candidate replaces the choice once in n times, which gives all the same chance without a list.
@@ -36,6 +45,8 @@ NeedsRoomType NeedsRoomsService::GetRandomNeedRoom() const
     for (const NeedsRoomConfig* room : _needsRooms)
         if (CanBeWanted(*room) && Random::Range(0, ++candidates) == 0)
             chosen = room->NeedsRoomType;
+    if (candidates == 0)
+        _lastFrameWithoutRoom = Clock::FrameNumber();
     return chosen;
 }
 

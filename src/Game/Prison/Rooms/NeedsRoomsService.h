@@ -3,6 +3,7 @@
 #include "Engine/Core/BaseDisposable.h"
 #include "Game/Data/Values/NeedsRoomType.h"
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
@@ -14,6 +15,10 @@ class PrisonersProperties;
 class UpgradesService;
 struct LevelConfig;
 struct NeedsRoomConfig;
+struct ShelfConfig;
+
+/// The one that its prisoners take from. Throws if none of its stages has a shelf.
+const ShelfConfig& FirstShelfOf(const NeedsRoomConfig& room);
 
 /// Chooses what a prisoner needs next. He only ever wants a room that is open and has a place in its queue for him.
 class NeedsRoomsService final : public BaseDisposable {
@@ -24,9 +29,9 @@ public:
     /// The level's first room of that type, open or not.
     std::optional<std::string> GetNeedsRoomID(NeedsRoomType type) const;
 
-    /// Each room that can take a prisoner has the same chance. `None` if there is no such room. Prisoners who wait for
-    /// one ask in every frame, so it allocates nothing.
-    NeedsRoomType GetRandomNeedRoom() const;
+    /// Each room that can take a prisoner has the same chance. `None` if there is no such room, and then for the rest
+    /// of the frame: in a full prison, dozens of prisoners wait for one and ask in every frame.
+    NeedsRoomType GetRandomNeedRoom();
 
     /// It is open, and fewer prisoners want its type than its queue has places.
     bool IsNeedsRoomAvailable(const NeedsRoomConfig& room) const;
@@ -39,6 +44,7 @@ private:
     const FeaturesService& _features;
     std::vector<const NeedsRoomConfig*> _needsRooms;
     const PrisonersProperties& _prisoners;
+    std::optional<int64_t> _lastFrameWithoutRoom;
 };
 
 } // namespace Game

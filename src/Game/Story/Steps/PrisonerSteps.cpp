@@ -7,6 +7,7 @@
 #include "Game/Prison/Prisoners/States/CellStates.h"
 #include "Game/Prison/Prisoners/StayEntities.h"
 #include "Game/Prison/Rooms/Cleaning/CleanerStationEntity.h"
+#include "Game/Prison/Rooms/NeedsRoomsService.h"
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistratorView.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
@@ -113,14 +114,6 @@ const NeedsRoomConfig& GetNeedsRoom(ConfigSearchService& configs, const Target& 
     return *room;
 }
 
-const ShelfConfig& GetFirstShelf(const NeedsRoomConfig& room)
-{
-    for (const NeedsRoomStageConfig& stage : room.NeedsRoomStageConfigs)
-        if (!stage.Shelves.empty())
-            return stage.Shelves.front();
-    throw std::runtime_error("The needs room '" + room.ID + "' has no shelf");
-}
-
 class SpawnPrisonersStepProcessor final : public PrisonerStepProcessor<SpawnPrisonersStep> {
 public:
     using PrisonerStepProcessor::PrisonerStepProcessor;
@@ -200,7 +193,7 @@ public:
     {
         co_await CameraIs(CameraState::FollowPlayer);
         const NeedsRoomConfig& room = GetNeedsRoom(*_configs, _step.Target);
-        if (_entities->GetEntity<ShelfEntity>(TargetType::Shelf, GetFirstShelf(room).ID).IsEmpty())
+        if (_entities->GetEntity<ShelfEntity>(TargetType::Shelf, FirstShelfOf(room).ID).IsEmpty())
             co_return;
         co_await ChoosePrisonerWhoNeeds(room.NeedsRoomType, token);
 

@@ -6,6 +6,7 @@
 #include "Game/Data/Sections/PrisonersContent.h"
 #include "Game/Prison/Rooms/Needs/INeedsRoom.h"
 #include "Game/Prison/Rooms/NeedsPlacesService.h"
+#include "Game/Prison/Rooms/NeedsRoomsService.h"
 #include "Game/World/Characters/NpcMoverView.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
@@ -13,14 +14,6 @@
 namespace Game {
 
 namespace {
-
-const ShelfConfig& FirstShelfOf(const NeedsRoomConfig& room)
-{
-    for (const NeedsRoomStageConfig& stage : room.NeedsRoomStageConfigs)
-        if (!stage.Shelves.empty())
-            return stage.Shelves.front();
-    throw std::out_of_range("The needs room '" + room.ID + "' has no shelf in any of its stages.");
-}
 
 /// A sub-state of the visit to one room.
 class NeedsRoomSubState : public PrisonerSubState {
