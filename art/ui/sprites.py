@@ -758,6 +758,14 @@ def sky(c):
     paint(c, ("1D4FBE", "2F80ED", "63C7FF"))
 
 
+@sprite(8, 64)
+def fade_down():
+    """Over the lower end of a list that goes on. To tint."""
+    image = Image.new("RGBA", (8, 64), "white")
+    image.putalpha(Image.linear_gradient("L").resize(image.size))
+    return image
+
+
 def outlined(image, width):
     """The picture in the outline of the text."""
     alpha = numpy.asarray(image)[..., 3]

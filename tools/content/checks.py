@@ -5,6 +5,7 @@ The forms of the records are checked by their reader, in the game's tests.
 import re
 from collections import Counter
 
+import instant_offers
 import marks
 import tutorial
 from files import suggest
@@ -180,4 +181,5 @@ def faults(content):
         *repeated_ids(known),
         *unswitched_offers(content, known),
         *faults_of_sale(content, known),
+        *instant_offers.faults(content),
     ]

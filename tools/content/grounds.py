@@ -45,9 +45,8 @@ class Grounds:
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
         solids = [solid for room in self.rooms for solid in room.get("solid", [])]
         solids += [piece.rect() for heap in self.heaps for piece in heap.pieces]
-        points = (
-            self.spots() + self.data["instant_offers"] + [room["rescue"] for room in self.rooms if "rescue" in room]
-        )
+        points = self.spots() + [room["rescue"] for room in self.rooms if "rescue" in room]
+        points += [*self.data["instant_offers"], *self.data["static_offers"].values()]
         return (
             not any(overlap(grown, part) for part in needed)
             and not any(overlap(rect, solid) for solid in solids)

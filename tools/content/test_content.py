@@ -50,6 +50,16 @@ class ContentToolTest(unittest.TestCase):
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [
             (
+                "world/plan.json",
+                lambda plan: plan["instant_offers"].append([4, 22]),
+                "The parcel at [4, 22] is too close to the spot",
+            ),
+            (
+                "sections/Inventory.base.json",
+                lambda inventory: inventory["Items"][0]["OfferInfo"].pop("IngameTemplateLink"),
+                "'Dollar' is offered in parcels, and needs OfferInfo.IngameTemplateLink.",
+            ),
+            (
                 "world/rubble.json",
                 lambda rubble: rubble["pieces"].pop(0),
                 "The rubble of 'clear_1_1_Shower' holds 6 ResLog, but the plan wants 8.",

@@ -31,6 +31,7 @@
 #include "Game/Services/Pools/PoolService.h"
 #include "Game/Services/Settings/VisualsApplyService.h"
 #include "Game/Story/InstantOffers/DynamicInstantOfferService.h"
+#include "Game/Story/InstantOffers/InstantOfferPlaces.h"
 #include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
 #include "Game/Story/InstantOffers/StaticInstantOfferService.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
@@ -77,7 +78,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<ConfigSearchService>();
     builder.Singleton<NavigationPlayerTransformProvider, INavigationTransformProvider>();
     builder.Singleton<NavigationService>();
-    builder.Singleton<AttentionService>();
+    builder.Singleton<AttentionService, IItemSearch>();
     builder.Singleton<UnlockConditionCheckService>();
     builder.Singleton<OfferSaveService>();
     builder.Singleton<OfferAnalyticsService>();
@@ -122,6 +123,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<NoAdsChooseService, INoAdsChoice>();
     builder.Singleton<GameEventsDispatcherService>();
     builder.Singleton<HudMarkersService>();
+    builder.Singleton<InstantOfferPlaces, IInstantOfferPlaces>();
     builder.Singleton<DynamicInstantOfferService>();
     builder.Singleton<StaticInstantOfferService>();
     builder.Singleton<QuestResourceAnalyzer>();

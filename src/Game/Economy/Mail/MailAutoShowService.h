@@ -4,11 +4,35 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Opens new mail unasked.
+class AuthService;
+class ICurrentGameMode;
+class ITutorialProgress;
+class MailAutoShowState;
+class MailPopupPresenter;
+class MailService;
+struct CloudFeaturesContent;
+
+/// Has one chance in a run to open the mail unasked: the first quiet moment in the prison. If nothing is unread then,
+/// the chance has passed.
 class MailAutoShowService final : public IMailAutoShow {
 public:
-    bool ReadyToDispatch() const override { return false; }
-    void TryShowMailPopup() override {}
+    MailAutoShowService(const MailService& mail, MailAutoShowState& state, const AuthService& auth,
+                        MailPopupPresenter& presenter, const CloudFeaturesContent& cloudFeatures,
+                        const ICurrentGameMode& mode, const ITutorialProgress& tutorial);
+
+    bool ReadyToDispatch() const override;
+    void TryShowMailPopup() override;
+
+private:
+    bool IsTutorialFarEnough() const;
+
+    const MailService& _mail;
+    MailAutoShowState& _state;
+    const AuthService& _auth;
+    MailPopupPresenter& _presenter;
+    const CloudFeaturesContent& _cloudFeatures;
+    const ICurrentGameMode& _mode;
+    const ITutorialProgress& _tutorial;
 };
 
 } // namespace Game

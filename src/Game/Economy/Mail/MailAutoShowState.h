@@ -4,7 +4,14 @@
 
 namespace Game {
 
-/// NOT BUILT YET. Remembers for this run that the mail has shown itself.
-class MailAutoShowState final {};
+/// Remembers, over all modes of a run, that the mail may no longer open by itself.
+class MailAutoShowState final {
+public:
+    bool IsAutoShowSuppressed() const { return _isAutoShowSuppressed; }
+    void SuppressAutoShow() { _isAutoShowSuppressed = true; }
+
+private:
+    bool _isAutoShowSuppressed = false;
+};
 
 } // namespace Game

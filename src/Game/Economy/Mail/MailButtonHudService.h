@@ -1,13 +1,23 @@
 #pragma once
 
+#include "Engine/Core/BaseDisposable.h"
 #include "Game/Base/ILevelBuilder.h"
 
 namespace Game {
 
-/// NOT BUILT YET. The button that opens the mail.
-class MailButtonHudService final : public ILevelBuilder {
+class AuthService;
+class InGameButtonsHudUIService;
+
+/// Puts the button that opens the mail on the HUD, if the game has a server.
+class MailButtonHudService final : public BaseDisposable, public ILevelBuilder {
 public:
-    void BuildLevel() override {}
+    MailButtonHudService(const InGameButtonsHudUIService& hud, const AuthService& auth) : _hud(hud), _auth(auth) {}
+
+    void BuildLevel() override;
+
+private:
+    const InGameButtonsHudUIService& _hud;
+    const AuthService& _auth;
 };
 
 } // namespace Game

@@ -1,10 +1,16 @@
 #include "Game/Economy/Mail/MailComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Economy/Mail/MailButtonHud.h"
+#include "Game/Economy/Mail/MailItem.h"
+#include "Game/Economy/Mail/MailLetterPopup.h"
+#include "Game/Economy/Mail/MailPopup.h"
+
 namespace Game {
 
 void RegisterMailComponents()
 {
-    // NOT BUILT YET: the mail's button and popups.
+    RegisterComponent<MailButtonHud, MailPopup, MailItem, MailLetterPopup, MailLetterRewardCell>();
 }
 
 } // namespace Game

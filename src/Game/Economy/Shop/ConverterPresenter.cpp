@@ -1,9 +1,11 @@
 #include "Game/Economy/Shop/ConverterPresenter.h"
 
+#include "Game/Data/Sections/ResourcesGetContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
 #include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/ResourceMap/Shared_UI/ResourcesGetPopup.h"
+#include "Game/ResourceMap/Shared_UI/ResourcesGetPopupV2.h"
 #include "Game/ResourceMap/Shared_UI/TimeSkipPopup.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Lumeno/Lumeno.h"
@@ -14,16 +16,22 @@ void ConverterPresenter::ShowResourcesGet(const Cost& cost)
 {
     if (_resourcesGetGate && _resourcesGetGate(cost))
         return;
-    // NOT BUILT YET: versions 2 and 3, chosen by `ResourcesGetContent` and `_activeOfferProvider`.
-    ShowBasePopup(cost);
+    // NOT BUILT YET: version 3, while `_activeOfferProvider` has an offer.
+    if (!_content.UseResourceGetPopupV3 && _content.UseResourceGetPopupV2)
+        ShowPopup(cost, {UIScreenType::ResourcesGetPopupV2, ResourceMap::Shared_UI::ResourcesGetPopupV2});
+    else
+        ShowBasePopup(cost);
 }
 
 void ConverterPresenter::ShowBasePopup(const Cost& cost)
 {
-    _ui.Show<ResourcesGetPopup>(*this,
-                                {UIScreenType::ResourcesGetPopup, ResourceMap::Shared_UI::ResourcesGetPopup,
-                                 MultiScreenStrategy::ShowNowHideOthers},
-                                [cost](ResourcesGetPopup& popup) { popup.BuildView(cost); });
+    ShowPopup(cost, {UIScreenType::ResourcesGetPopup, ResourceMap::Shared_UI::ResourcesGetPopup});
+}
+
+void ConverterPresenter::ShowPopup(const Cost& cost, PopupRequest version)
+{
+    version.withOthers = MultiScreenStrategy::ShowNowHideOthers;
+    _ui.Show<ResourcesGetPopup>(*this, std::move(version), [cost](ResourcesGetPopup& popup) { popup.BuildView(cost); });
     Lumeno::trackScreen("get_resources_popup");
 }
 

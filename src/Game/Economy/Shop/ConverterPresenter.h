@@ -13,6 +13,8 @@ class Cost;
 class GameTimer;
 class UIService;
 struct ExpeditionResourceOfferConfig;
+struct PopupRequest;
+struct ResourcesGetContent;
 
 /// Opens the popups in which gems or a video bring what a price lacks, or shorten a wait.
 class ConverterPresenter final : public BaseDisposable {
@@ -22,7 +24,7 @@ public:
     /// Gives null while no offer runs.
     using OfferProvider = std::function<const ExpeditionResourceOfferConfig*()>;
 
-    explicit ConverterPresenter(UIService& ui) : _ui(ui) {}
+    ConverterPresenter(UIService& ui, const ResourcesGetContent& content) : _ui(ui), _content(content) {}
 
     /// The popup offers these very amounts: take the balances off first.
     void ShowResourcesGet(const Cost& cost);
@@ -39,7 +41,10 @@ public:
     void SetActiveOfferProvider(OfferProvider provider) { _activeOfferProvider = std::move(provider); }
 
 private:
+    void ShowPopup(const Cost& cost, PopupRequest version);
+
     UIService& _ui;
+    const ResourcesGetContent& _content;
     Gate _resourcesGetGate;
     OfferProvider _activeOfferProvider;
 };

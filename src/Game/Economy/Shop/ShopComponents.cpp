@@ -4,8 +4,10 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Economy/Shop/Cards/IAPShopCardViewMini.h"
 #include "Game/Economy/Shop/Cards/IAPShopCardViews.h"
-#include "Game/Economy/Shop/Converters/ResourcesGetItem.h"
-#include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetBuyAll.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetBuyHard.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetItemV2.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetPopupV2.h"
 #include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferViews.h"
 #include "Game/Economy/Shop/IAPShopPopup.h"
@@ -14,6 +16,7 @@
 #include "Game/Economy/Shop/Offers/NoAdsChoosePopup.h"
 #include "Game/Economy/Shop/Offers/NoAdsHUDButtonView.h"
 #include "Game/Economy/Shop/Offers/OfferPopups.h"
+#include "Toolkit/PendraAnimations/PendraAnimator.h"
 
 namespace Game {
 
@@ -23,6 +26,7 @@ void RegisterShopComponents()
                       IAPShopCardViewNoAds, IAPShopCardViewToolBooster, IAPCardRewardCell,
                       IAPCardRewardCellConsumable>();
     RegisterComponent<ResourcesGetPopup, ResourcesGetItem, TimeSkipPopup, TimeSkipPopupAnimation>();
+    RegisterComponent<ResourcesGetPopupV2, ResourcesGetItemV2, ResourcesGetBuyAll, ResourcesGetBuyHard>();
     RegisterComponent<NoAdsChoosePopup, NoAdsHUDButtonView, NoAdsOfferPopup, SoftOfferPopup, ToolBoosterOfferPopup>();
     RegisterComponent<ExpeditionResourceOfferHudButton, ExpeditionResourceOfferPopup, ExpeditionResourceOfferView,
                       ExpeditionResourceRewardCell>();

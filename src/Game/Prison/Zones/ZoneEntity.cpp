@@ -14,6 +14,7 @@
 #include "Game/Prison/Workshop/SpawnWorkshops.h"
 #include "Game/Prison/Zones/BusStopEntity.h"
 #include "Game/Prison/Zones/GatesEntity.h"
+#include "Game/Prison/Zones/IInstantOfferPlaces.h"
 #include "Game/Prison/Zones/ItemPickupEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
@@ -28,7 +29,8 @@ ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, c
     SpawnAll<RegistrationRoomEntity>(*this, config.RegistrationRoom);
     SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
     SpawnTrashBoxes(*this, config.TrashBoxConfig);
-    // NOT BUILT YET: the places of instant offers.
+    for (const PlaceForSpawnInstantOfferConfig& place : config.PlaceForSpawnInstantOffers)
+        _offerPlaces->AddInstantOfferSpawnPoint(place);
 }
 
 ZoneEntity::ZoneEntity(const ZoneConfig& config) : StagedEntity(TargetType::Zone, config.ID), _config(config) {}

@@ -8,6 +8,7 @@ namespace Game {
 class CellEntity;
 class DestructibleObjectEntity;
 class FogOfDestructibleEntity;
+class IInstantOfferPlaces;
 struct ZoneConfig;
 struct ZoneStageConfig;
 
@@ -19,6 +20,9 @@ class ZoneView final : public StagedView {
 class ZoneStageEntity final : public StageEntity {
 public:
     ZoneStageEntity(SceneObject& view, const std::string& zoneId, const ZoneStageConfig& config);
+
+private:
+    Inject<IInstantOfferPlaces> _offerPlaces;
 };
 
 /// A piece of the map. It has stages of its own, and owns all the rooms and facilities that stand on it.

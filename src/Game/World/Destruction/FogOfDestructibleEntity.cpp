@@ -1,5 +1,6 @@
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 
+#include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
@@ -27,6 +28,18 @@ void FogOfDestructibleEntity::Build()
 bool FogOfDestructibleEntity::IsHidden() const
 {
     return _saves->GetFogState(Id()).IsHidden;
+}
+
+bool FogOfDestructibleEntity::Covers(Vector3 position) const
+{
+    if (IsHidden())
+        return false;
+    const auto walls = _view->Object().GetComponentsInChildren<Collider>();
+    return std::ranges::any_of(walls, [position](const Collider* wall) {
+        const Bounds bounds = wall->WorldBounds();
+        const Vector3 offset = glm::abs(position - bounds.center);
+        return offset.x <= bounds.size.x / 2 && offset.z <= bounds.size.z / 2;
+    });
 }
 
 void FogOfDestructibleEntity::Hide()

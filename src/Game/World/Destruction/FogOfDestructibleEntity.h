@@ -20,6 +20,8 @@ public:
 
     const FogOfDestructibleConfig& Config() const { return _config; }
     bool IsHidden() const;
+    /// Whether it still stands over that spot.
+    bool Covers(Vector3 position) const;
 
     /// Lifts it for good.
     void Hide();

@@ -179,11 +179,21 @@ void DropItemService::DropLoot(const DropItemData& data, ICurrencyCollector& des
 
 void DropItemService::DropForPlayer(const DropItemData& data)
 {
+    PickUpWithJumpAnimation(CreatePromisedItem(data), data, *_player.PlayerView());
+}
+
+void DropItemService::FlyToPlayer(const DropItemData& data)
+{
+    PickUp(CreatePromisedItem(data).View(), *_player.PlayerView());
+}
+
+DropItemEntity& DropItemService::CreatePromisedItem(const DropItemData& data)
+{
     std::erase_if(_loot, [](const Owned<DropItemEntity>& item) { return item->Disposed(); });
 
     DropItemEntity& item = *_loot.emplace_back(*this, Make<DropItemEntity>(data, _inventoryContent, false));
     item.PromiseTo(_inventory);
-    PickUpWithJumpAnimation(item, data, *_player.PlayerView());
+    return item;
 }
 
 DropItemService::Flight DropItemService::Take(DropItemView& view, ICurrencyCollector& collector)

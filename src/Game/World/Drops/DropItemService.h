@@ -69,6 +69,8 @@ public:
     void DropLoot(const DropItemData& data, ICurrencyCollector& destroyer);
     /// The same with one item that is worth the whole price.
     void DropForPlayer(const DropItemData& data);
+    /// The same without the hops.
+    void FlyToPlayer(const DropItemData& data);
 
 private:
     struct Flight {
@@ -79,6 +81,7 @@ private:
         float followTimer = 0;
     };
 
+    DropItemEntity& CreatePromisedItem(const DropItemData& data);
     Flight Take(DropItemView& view, ICurrencyCollector& collector);
     void StartAttraction(Flight flight);
     void UpdateFlights();

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Task.h"
-#include "Game/Base/Prelude.h"
+#include "Game/Economy/Shop/Converters/IItemSearch.h"
 
 #include <string>
 
@@ -15,7 +15,7 @@ class UIService;
 struct CameraContent;
 
 /// Shows the player a place: the camera visits it, and the guide path leads there.
-class AttentionService final : public BaseDisposable {
+class AttentionService final : public BaseDisposable, public IItemSearch {
 public:
     AttentionService(LevelCameraService& camera, const CameraContent& cameraContent, NavigationService& navigation,
                      const IItemFinder& finder, UIService& ui)
@@ -30,7 +30,7 @@ public:
 
     /// For a button in a popup: the open popups are out of the way until the camera is back. If it does not come to
     /// that, they are closed.
-    void FindWithHidingPopups(const std::string& itemId) { FindAsync(itemId).Forget(); }
+    void FindWithHidingPopups(const std::string& itemId) override { FindAsync(itemId).Forget(); }
 
 private:
     Task<> FindAsync(std::string itemId);

@@ -24,7 +24,7 @@ void ResourcesGetItem::BuildView(const Price& neededResource)
 
     _hardReward = neededResource;
     _gemsButton->BuildView(
-        HardPrice(), [this] { HandleHardRewarded(); }, "get_" + item.AnalyticsShortName);
+        HardPrice(), [this] { HandleHardRewarded(*_gemsButton); }, "get_" + item.AnalyticsShortName);
     ShowLacking();
 
     _adReward = _converter->CalculateAdReward(neededResource);
@@ -50,14 +50,16 @@ void ResourcesGetItem::ShowLacking()
 
 void ResourcesGetItem::SetEnoughState(bool enough)
 {
+    _isResolved = enough;
     _enoughRoot->SetActive(enough);
     _notEnoughRoot->SetActive(!enough);
 }
 
-void ResourcesGetItem::HandleHardRewarded()
+void ResourcesGetItem::HandleHardRewarded(const Component& button)
 {
-    Grant(_hardReward, *_gemsButton, "hard");
+    Grant(_hardReward, button, "hard");
     SetEnoughState(true);
+    _onChanged.Emit();
 }
 
 void ResourcesGetItem::HandleAdRewarded()
@@ -69,6 +71,7 @@ void ResourcesGetItem::HandleAdRewarded()
     } else {
         SetEnoughState(true);
     }
+    _onChanged.Emit();
 }
 
 void ResourcesGetItem::Grant(const Price& reward, const Component& button, std::string_view placement)

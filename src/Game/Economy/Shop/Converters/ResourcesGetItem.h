@@ -9,18 +9,30 @@ class ResourceConverterService;
 class UIItemsFlightService;
 
 /// One item that the player lacks. Gems bring all of it, each video a fixed part.
-class ResourcesGetItem final : public Component {
+class ResourcesGetItem : public Component {
 public:
     /// Of the video for that item.
     static std::string_view AdPlacementOf(std::string_view itemId);
 
-    void BuildView(const Price& neededResource);
+    virtual void BuildView(const Price& neededResource);
+
+    /// What is still lacking, and its price in gems.
+    const Price& HardReward() const { return _hardReward; }
+    Price HardPrice() const;
+    /// The player has enough.
+    bool IsResolved() const { return _isResolved; }
+    /// After every purchase and every video.
+    const Subject<>& OnChanged() const { return _onChanged; }
+
+    /// Hands out what is lacking, for that button has taken the gems.
+    void HandleHardRewarded(const Component& button);
+
+protected:
+    Inject<ResourceConverterService> _converter;
 
 private:
-    Price HardPrice() const;
     void ShowLacking();
     void SetEnoughState(bool enough);
-    void HandleHardRewarded();
     void HandleAdRewarded();
     void Grant(const Price& reward, const Component& button, std::string_view placement);
 
@@ -35,12 +47,12 @@ private:
 
     Inject<const InventoryContent> _inventoryContent;
     Inject<InventoryService> _inventory;
-    Inject<ResourceConverterService> _converter;
     Inject<UIItemsFlightService> _flights;
 
-    /// What is still lacking.
     Price _hardReward;
     Price _adReward;
+    bool _isResolved = false;
+    Subject<> _onChanged{*this};
 
     BOOST_DESCRIBE_CLASS(ResourcesGetItem, (Component), (), (),
                          (_resourceIcons, _mainCountText, _hardCountText, _rewardedCountText, _enoughRoot,

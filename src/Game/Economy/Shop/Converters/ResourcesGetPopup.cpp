@@ -1,12 +1,10 @@
 #include "Game/Economy/Shop/Converters/ResourcesGetPopup.h"
 
-#include "Engine/Scene/Template.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetItem.h"
 #include "Game/Economy/Shop/ResourceConverterService.h"
 #include "Game/Economy/Widgets/PlayInTurn.h"
-#include "Game/ResourceMap/Shared_UI/ResourcesGetItem.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Lumeno/Lumeno.h"
 
@@ -23,6 +21,7 @@ void ResourcesGetPopup::BuildView(const Cost& cost)
             videos.insert(ResourcesGetItem::AdPlacementOf(price.id));
     for (const std::string_view placement : videos)
         Lumeno::trackRewardedOffer(placement, _analyticsContext->Json(), Lumeno::LMEventLimit::Enabled);
+    BuildExtras();
     OnShow();
 }
 
@@ -30,16 +29,17 @@ bool ResourcesGetPopup::TryCreateBuyOrder(const Price& price)
 {
     if (price.value <= 0 || !_inventory->IsConvertable(price.id) || _converter->CostInGemsOf(price.id) <= 0)
         return false;
-    const auto row = Instantiate<ResourcesGetItem>(*this, ResourceMap::Shared_UI::ResourcesGetItem, *_itemsRoot);
+    const auto row = Instantiate<ResourcesGetItem>(*this, _itemTemplate, *_itemsRoot);
     row->BuildView(price);
-    _rows.emplace_back(row->Object());
+    _rows.push_back(row);
     return true;
 }
 
 void ResourcesGetPopup::OnShow()
 {
     PopupWithCounters::OnShow();
-    PlayInTurn(*this, _rows, DynamicSequenceType::Show, _delayBeforeItems, _delayBetweenItems);
+    const std::vector<Ref<SceneObject>> rows(_itemsRoot->Children().begin(), _itemsRoot->Children().end());
+    PlayInTurn(*this, rows, DynamicSequenceType::Show, _delayBeforeItems, _delayBetweenItems);
 }
 
 } // namespace Game

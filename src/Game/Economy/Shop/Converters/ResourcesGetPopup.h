@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scene/Template.h"
 #include "Game/Economy/Hud/PopupWithCounters.h"
 
 namespace Game {
@@ -8,28 +9,35 @@ class AnalyticsContextService;
 class Cost;
 class InventoryService;
 class ResourceConverterService;
+class ResourcesGetItem;
 struct Price;
 
-/// A row for each item of a cost that can be bought.
-class ResourcesGetPopup final : public PopupWithCounters {
+/// A row for each item of a cost that can be bought. The later versions add to it.
+class ResourcesGetPopup : public PopupWithCounters {
 public:
     void BuildView(const Cost& cost);
     void OnShow() override;
+
+protected:
+    /// When the rows are built, before the popup is shown.
+    virtual void BuildExtras() {}
+
+    std::vector<Ref<ResourcesGetItem>> _rows;
+    float _delayBeforeItems = 0;
+    float _delayBetweenItems = 0.07f;
 
 private:
     bool TryCreateBuyOrder(const Price& price);
 
     Ref<SceneObject> _itemsRoot;
-    float _delayBeforeItems = 0;
-    float _delayBetweenItems = 0.07f;
+    std::shared_ptr<const Template> _itemTemplate;
 
     Inject<InventoryService> _inventory;
     Inject<ResourceConverterService> _converter;
     Inject<AnalyticsContextService> _analyticsContext;
-    std::vector<Ref<SceneObject>> _rows;
 
-    BOOST_DESCRIBE_CLASS(ResourcesGetPopup, (PopupWithCounters), (), (),
-                         (_itemsRoot, _delayBeforeItems, _delayBetweenItems))
+    BOOST_DESCRIBE_CLASS(ResourcesGetPopup, (PopupWithCounters), (), (_delayBeforeItems, _delayBetweenItems),
+                         (_itemsRoot, _itemTemplate))
 };
 
 } // namespace Game

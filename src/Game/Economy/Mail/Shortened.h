@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Canvas/Utf8.h"
+#include "Game/Base/Prelude.h"
+
+#include <string>
+
+namespace Game {
+
+/// A letter may be of any length, and a label shrinks until all fits. This cuts it off while it can still be read.
+inline std::string Shortened(std::string text, size_t mostCharacters)
+{
+    const size_t end = Utf8::BytesOf(text, mostCharacters);
+    if (end < text.size())
+        text.replace(end, text.npos, "...");
+    return text;
+}
+
+} // namespace Game

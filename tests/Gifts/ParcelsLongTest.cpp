@@ -1,0 +1,72 @@
+#include "Game/Story/InstantOffers/InstantOfferPopupService.h"
+#include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Gifts/ParcelsFixture.h"
+#include "Support/Player/ScreenReading.h"
+#include "Support/Player/TutorialPlayer.h"
+
+namespace Game {
+namespace {
+
+using ParcelsLongTest = ParcelsFixture;
+
+TEST_F(ParcelsLongTest, KilledAtAnyFrameAfterPayingThePlayerHasTheGoodsAndNotTheGems)
+{
+    StartAndLoad();
+    bool hadLanded = false;
+    for (int frames = 0; !hadLanded; ++frames) {
+        SCOPED_TRACE(frames);
+        SetBalance("Gem", 10);
+        SetBalance("ResLog", 0);
+        Resolve<InstantOfferPopupService>().ShowInstantOfferPopup("ResLog", [] {});
+        Tap("GemsButton");
+        RunFrames(frames);
+        hadLanded = Balance("ResLog") == 25;
+
+        KillAndRestart();
+
+        ASSERT_EQ(Balance("Gem"), 0);
+        ASSERT_EQ(Balance("ResLog"), 25);
+    }
+}
+
+TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndThePlayerGetsPastIt)
+{
+    PlayTutorial();
+    StartAndLoad();
+    SkipTutorialThrough("receive_ResPlank");
+    SetBalance("Dollar", 100);
+    SetBalance("ResPlank", 0);
+    Restart();
+    TutorialPlayer player(*this);
+    const auto wait = [&](double seconds) {
+        const double end = Clock::GameTime() + seconds;
+        RunUntil(
+            "the time is over",
+            [&] {
+                if (SceneObject* button = ScreenReading::PopupButtonOrNull())
+                    Tap(*button);
+                return Clock::GameTime() >= end;
+            },
+            seconds + 5);
+    };
+
+    // The hammer costs 220 dollars and 5 planks.
+    wait(58);
+    EXPECT_THAT(Parcels(), testing::IsEmpty());
+    wait(3);
+    const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
+    EXPECT_EQ(parcel, Vector3(-6.25f, 0, 10.5f));
+
+    StopOn(parcel);
+    SetBalance("Dollar", 220);
+    SetBalance("ResPlank", 5);
+    const int gems = Balance("Gem");
+    player.PlayUntil(
+        "he has the hammer",
+        [&] { return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "upgrade_Hammer_2"); }, 120);
+    EXPECT_GE(Balance("Gem"), gems);
+}
+
+} // namespace
+} // namespace Game

@@ -1,0 +1,172 @@
+#include "Game/Data/Sections/CraftContent.h"
+#include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Story/InstantOffers/InstantOfferPlaces.h"
+#include "Game/Story/InstantOffers/InstantOfferPopupService.h"
+#include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Gifts/ParcelsFixture.h"
+
+#include <numeric>
+
+namespace Game {
+namespace {
+
+using testing::ElementsAre;
+using testing::Key;
+
+constexpr UIScreenType Popup = UIScreenType::InstantOffer;
+
+struct ParcelsPlayTest : ParcelsFixture {
+    ParcelsPlayTest()
+    {
+        UseAdOverlay();
+        StartWithParcels();
+    }
+
+    InventoryItem& Item(std::string_view id) const
+    {
+        return *std::ranges::find(Resolve<InventoryContent>().Items, id, &InventoryItem::ItemId);
+    }
+};
+
+TEST_F(ParcelsPlayTest, WhatIsLeastCoveredComesFirst)
+{
+    Resolve<CraftContent>().RecipeConfigs = {
+        {.ResultResource = "CraftAnvil", .RequiredResources = {{"ResLog", 2}, {"ResCork", 1}}}};
+    Item("ResScrap").CostInGems = 0;
+    SetBalance("Dollar", 50);
+    SetBalance("ResLog", 51);
+    SetBalance("ResPlank", 1);
+    const struct {
+        const char* name;
+        Cost cost;
+        std::vector<std::string> order;
+    } cases[] = {
+        {"by share, not by amount", {{"Dollar", 100}, {"ResPlank", 4}, {"ResLog", 51}}, {"ResPlank", "Dollar", "ResLog"}},
+        {"money wins a tie", {{"ResPlank", 2}, {"Dollar", 100}}, {"Dollar", "ResPlank"}},
+        {"a craft is its parts", {{"Dollar", 100}, {"ResLog", 100}, {"CraftAnvil", 2}}, {"ResLog", "Dollar"}},
+        {"never offered", {{"CraftEngine", 1}, {"ResCork", 3}, {"ResScrap", 3}, {"ResIngot", 0}, {"Gone", 1}}, {}},
+    };
+    for (const auto& [name, cost, order] : cases) {
+        SCOPED_TRACE(name);
+        AskFor(cost);
+        EXPECT_EQ(Resolve<QuestResourceAnalyzer>().GetPrioritizedRewards(3), order);
+    }
+}
+
+TEST_F(ParcelsPlayTest, AParcelOpensOnceAStayAndIsTakenForAVideo)
+{
+    AskFor({{"ResLog", 40}});
+    RunSeconds(2);
+    const Vector3 parcel = Parcels().at("Dynamic_ResLog");
+
+    WalkTo(parcel + Vector3{2.5f, 0, 0});
+    TakePicture("map");
+    RunUntil("he is on it", [&] {
+        Steer(parcel - Warden().Object().Position());
+        return glm::distance(parcel, Warden().Object().Position()) < 0.3f;
+    });
+    WalkTo(parcel + Vector3{2.5f, 0, 0});
+    EXPECT_FALSE(IsOpen(Popup)) << "He did not stop";
+
+    StopOn(parcel);
+    TakePicture("popup");
+    Tap("CloseButton");
+    RunUntilAllAreClosed();
+    WalkTo(parcel + Vector3{0.4f, 0, 0});
+    RunSeconds(1);
+    EXPECT_FALSE(IsOpen(Popup)) << "It is the same stay";
+
+    WalkTo(parcel + Vector3{2.5f, 0, 0});
+    StopOn(parcel);
+    const int logs = Balance("ResLog");
+    Tap("RewardedButton");
+    Tap("InterruptedButton");
+    Tap("RewardedButton");
+    Tap("SuccessButton");
+    RunSeconds(0.15);
+    TakePicture("burst");
+    EXPECT_EQ(Balance("ResLog"), logs) << "They are in the air";
+    RunSeconds(7);
+    EXPECT_EQ(Balance("ResLog"), logs + 25);
+    EXPECT_THAT(Parcels(), ElementsAre(Key("Static_Dollar"))) << "Its place stays empty until the next choice";
+}
+
+TEST_F(ParcelsPlayTest, TheParcelFollowsTheBalancesAfterAPause)
+{
+    AskFor({{"ResLog", 10}, {"ResPlank", 10}});
+    SetBalance("ResLog", 0);
+    SetBalance("ResPlank", 5);
+    WaitFor<InstantOfferActionPointView>();
+    RunFrames(5);
+    const Vector3 place = Parcels().at("Dynamic_ResLog");
+
+    SetBalance("ResLog", 9);
+    RunSeconds(4);
+    EXPECT_TRUE(Parcels().contains("Dynamic_ResLog"));
+    RunSeconds(2);
+    EXPECT_THAT(Parcels(), ElementsAre(Key("Dynamic_ResPlank"), Key("Static_Dollar")));
+    EXPECT_EQ(Parcels().at("Dynamic_ResPlank"), place);
+
+    const Ref<SceneObject> planks = FindObjectOrNull("InstantOffer_Dynamic_ResPlank");
+    SetBalance("ResPlank", 6);
+    RunSeconds(6);
+    EXPECT_TRUE(planks) << "It has kept its rank";
+}
+
+TEST_F(ParcelsPlayTest, PlacesUnderFogAreLeftOut)
+{
+    std::vector<Vector3> open;
+    for (const auto* place : Resolve<InstantOfferPlaces>().OpenPlaces(PlaceForSpawnInGameOfferType::Dynamic))
+        open.push_back(place->Position);
+
+    // The first street but for its far east, and the front of the registration.
+    EXPECT_THAT(open, ElementsAre(Vector3(-6.25f, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10), Vector3(-18, 0, 10),
+                                  Vector3(-28, 0, 10)));
+}
+
+TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
+{
+    Resolve<CostHistoryService>().UpdateMaxCosts({{"Dollar", 1234}});
+    SetBalance("Gem", 15);
+    RunSeconds(2);
+    const Vector3 parcel = Parcels().at("Static_Dollar");
+    WalkTo(parcel - Vector3{2, 0, 0});
+    TakePicture("map");
+    StopOn(parcel);
+    TakePicture("popup");
+    const int money = Balance("Dollar");
+    Tap("GemsButton");
+    RunSeconds(3);
+    EXPECT_EQ(Balance("Gem"), 5);
+    EXPECT_EQ(Balance("Dollar"), money + 700);
+    EXPECT_FALSE(Parcels().contains("Static_Dollar"));
+
+    WalkTo(parcel - Vector3{2, 0, 0});
+    Resolve<UpgradesService>().SetStageIndex("1_Workbench_1", 1);
+    RunFrames(3);
+    EXPECT_TRUE(Parcels().contains("Static_Dollar"));
+}
+
+TEST_F(ParcelsPlayTest, TheDropsAddUpAndNoneTakesAnythingAway)
+{
+    std::vector<int> changes;
+    const auto listener = Make<BaseDisposable>();
+    Resolve<InventoryService>().OnBalanceChanged().Subscribe(*listener, [&](const InventoryChangeInfo& info) {
+        if (info.ItemId == "ResLog")
+            changes.push_back(info.Change);
+    });
+    for (const int total : {1, 10, 25, 26, 27, 500}) {
+        SCOPED_TRACE(total);
+        changes.clear();
+        Resolve<InstantOfferPopupService>().CreateMoneyReward({"ResLog", static_cast<float>(total)}, "ad");
+        RunSeconds(1.6);
+        EXPECT_THAT(changes, testing::Each(testing::Gt(0)));
+        EXPECT_EQ(std::accumulate(changes.begin(), changes.end(), 0), total);
+    }
+}
+
+} // namespace
+} // namespace Game

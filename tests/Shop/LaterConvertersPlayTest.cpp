@@ -1,0 +1,123 @@
+#include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Shop/ConverterPresenter.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Support/ShopFixture.h"
+
+namespace Game {
+namespace {
+
+using namespace std::chrono_literals;
+using enum UIScreenType;
+
+struct LaterConvertersPlayTest : ShopFixture {
+    void StartWithVersion2(int pauseMinutes = 30)
+    {
+        SetRemoteConfig(fmt::format(R"({{"game_settings": {{"ResourcesGet": {{"UseResourceGetPopupV2": true,
+            "ProductID": "gems_2", "Discount": 40, "BuyHardCooldownMinutes": {}}}}}}})",
+                                    pauseMinutes));
+        UseAdOverlay();
+        StartAndLoad();
+        PutAllGoodsOnSale();
+    }
+
+    void PutAllGoodsOnSale()
+    {
+        for (InventoryItem& item : Resolve<InventoryContent>().Items)
+            item.ConvertableAfter.clear();
+    }
+
+    void Show(const Cost& lacking, UIScreenType version)
+    {
+        Resolve<ConverterPresenter>().ShowResourcesGet(lacking);
+        RunUntilOpen(version);
+    }
+
+    bool ShowsPack()
+    {
+        RunSeconds(1.1); // its timer catches up with the first tick
+        Show({{"ResPlank", 1}}, ResourcesGetPopupV2);
+        return FindObjectOrNull("BuyHard") != nullptr;
+    }
+
+    void BuyPack()
+    {
+        Tap("BuyHard/BuyButton");
+        RunUntil("the purchase is confirmed", [this] { return UnconfirmedPurchases() == 0; });
+    }
+};
+
+TEST_F(LaterConvertersPlayTest, BuyingAllCostsWhatTheOpenRowsCost)
+{
+    StartWithVersion2();
+    SetBalance("Gem", 200);
+    Show({{"ResPlank", 13}, {"ResPillar", 4}, {"ResSheet", 3}, {"CraftTrowel", 2}}, ResourcesGetPopupV2);
+    RunSeconds(0.5);
+    TakePicture("four rows");
+    EXPECT_EQ(TextOf("BuyAllButton/Label"), "56") << "13 + 5 + 8 + 30, each rounded up";
+
+    Tap("RewardedButton");
+    Tap("SuccessButton");
+    EXPECT_EQ(TextOf("BuyAllButton/Label"), "46");
+    Tap("GemsButton");
+    EXPECT_EQ(TextOf("BuyAllButton/Label"), "43");
+    RunSeconds(1.5);
+    TakePicture("three open");
+
+    Tap("BuyAllButton");
+    RunSeconds(0.5);
+    EXPECT_EQ(Balance("Gem"), 200 - 3 - 43);
+    EXPECT_EQ(Balance("ResPlank"), 13);
+    EXPECT_EQ(Balance("ResPillar"), 4);
+    EXPECT_EQ(Balance("CraftTrowel"), 2);
+    EXPECT_FALSE(FindObjectOrNull("NotEnoughRoot"));
+    EXPECT_FALSE(FindObjectOrNull("BuyAll"));
+}
+
+TEST_F(LaterConvertersPlayTest, WhatIsTooDearForAVideoIsFoundOnTheMap)
+{
+    StartWithVersion2();
+    Show({{"CraftTrowel", 1}}, ResourcesGetPopupV2);
+    EXPECT_FALSE(FindObjectOrNull("RewardedButton"));
+    EXPECT_FALSE(FindObjectOrNull("BuyAll")) << "There is only one row";
+
+    Tap("FindButton");
+    RunSeconds(0.3);
+    EXPECT_TRUE(IsHidden(Resolve<UIService>().GetScreen(ResourcesGetPopupV2)->GetAnimationState()));
+    EXPECT_TRUE(Resolve<LevelCameraService>().Animating());
+}
+
+TEST_F(LaterConvertersPlayTest, ThePacksPauseOutlastsARestart)
+{
+    StartWithVersion2(30);
+    ASSERT_TRUE(ShowsPack());
+    const int gems = Balance("Gem");
+    BuyPack();
+    EXPECT_EQ(Balance("Gem"), gems + 260);
+    EXPECT_FALSE(FindObjectOrNull("BuyHard"));
+
+    Kill();
+    StayAway(29min);
+    StartAndLoad();
+    EXPECT_FALSE(ShowsPack());
+    Quit();
+    StayAway(2min);
+    StartAndLoad();
+    EXPECT_TRUE(ShowsPack());
+}
+
+TEST_F(LaterConvertersPlayTest, WithANegativePauseThePackIsSoldOnce)
+{
+    StartWithVersion2(-1);
+    ASSERT_TRUE(ShowsPack());
+    BuyPack();
+    Quit();
+    StayAway(1000h);
+    StartAndLoad();
+    EXPECT_FALSE(ShowsPack());
+}
+
+} // namespace
+} // namespace Game
