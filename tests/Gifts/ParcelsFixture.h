@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Engine/Core/Files.h"
 #include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Core/Files.h"
 #include "Engine/Records/Json.h"
 #include "Game/Data/Sections/InstantOffersContent.h"
-#include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Data/Values/QuestCostData.h"
+#include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/InstantOffers/InstantOfferActionPointEntity.h"
 #include "Support/ShopFixture.h"

@@ -44,7 +44,9 @@ TEST_F(ParcelsPlayTest, WhatIsLeastCoveredComesFirst)
         Cost cost;
         std::vector<std::string> order;
     } cases[] = {
-        {"by share, not by amount", {{"Dollar", 100}, {"ResPlank", 4}, {"ResLog", 51}}, {"ResPlank", "Dollar", "ResLog"}},
+        {"by share, not by amount",
+         {{"Dollar", 100}, {"ResPlank", 4}, {"ResLog", 51}},
+         {"ResPlank", "Dollar", "ResLog"}},
         {"money wins a tie", {{"ResPlank", 2}, {"Dollar", 100}}, {"Dollar", "ResPlank"}},
         {"a craft is its parts", {{"Dollar", 100}, {"ResLog", 100}, {"CraftAnvil", 2}}, {"ResLog", "Dollar"}},
         {"never offered", {{"CraftEngine", 1}, {"ResCork", 3}, {"ResScrap", 3}, {"ResIngot", 0}, {"Gone", 1}}, {}},
@@ -123,8 +125,8 @@ TEST_F(ParcelsPlayTest, PlacesUnderFogAreLeftOut)
         open.push_back(place->Position);
 
     // The first street but for its far east, and the front of the registration.
-    EXPECT_THAT(open, ElementsAre(Vector3(-6.25f, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10), Vector3(-18, 0, 10),
-                                  Vector3(-28, 0, 10)));
+    EXPECT_THAT(open, ElementsAre(Vector3(-6.25f, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10),
+                                  Vector3(-18, 0, 10), Vector3(-28, 0, 10)));
 }
 
 TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)

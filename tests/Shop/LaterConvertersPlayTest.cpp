@@ -1,8 +1,12 @@
+#include "Engine/Canvas/RectTransform.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Sections/ResourcesGetContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
+#include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/UIService.h"
+#include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Support/ShopFixture.h"
 
@@ -21,6 +25,20 @@ struct LaterConvertersPlayTest : ShopFixture {
         UseAdOverlay();
         StartAndLoad();
         PutAllGoodsOnSale();
+    }
+
+    /// As shipped, from the chapter on in which expedition goods are offered.
+    void StartWithVersion3()
+    {
+        StartAndLoad();
+        PutAllGoodsOnSale();
+        Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "show_chapter_9");
+    }
+
+    void CloseTopPopup()
+    {
+        Tap(Resolve<UIService>().GetTopOpenedScreen().first->CloseButtonTransformOrNull()->Object());
+        RunSeconds(0.7);
     }
 
     void PutAllGoodsOnSale()
@@ -117,6 +135,57 @@ TEST_F(LaterConvertersPlayTest, WithANegativePauseThePackIsSoldOnce)
     StayAway(1000h);
     StartAndLoad();
     EXPECT_FALSE(ShowsPack());
+}
+
+TEST_F(LaterConvertersPlayTest, ALackOfPlasticShowsTheOfferBelowTheRowsAndOnceOnItsOwn)
+{
+    StartWithVersion3();
+    Show({{"ResPlank", 5}}, ResourcesGetPopup);
+    CloseTopPopup();
+
+    Show({{"ResPlastic", 12}, {"ResRubber", 8}, {"ResPlank", 5}, {"CraftTrowel", 1}}, ResourcesGetPopupV3);
+    TakePicture("open");
+    EXPECT_FALSE(IsOpen(ExpeditionResourceOfferPopup));
+    EXPECT_EQ(Events("offer_shown").size(), 1u);
+    const std::string seconds = TextOf("TimerView/Counter2");
+    RunSeconds(1);
+    EXPECT_EQ(TextOf("TimerView/Counter1"), "29m");
+    EXPECT_NE(TextOf("TimerView/Counter2"), seconds);
+
+    CloseTopPopup();
+    ASSERT_TRUE(IsOpen(ExpeditionResourceOfferPopup));
+    CloseTopPopup();
+    Show({{"ResPlank", 5}}, ResourcesGetPopupV3);
+    CloseTopPopup();
+    EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
+}
+
+TEST_F(LaterConvertersPlayTest, BuyingTheOfferClosesTheRowsAndItsEndLeavesThem)
+{
+    StartWithVersion3();
+    Show({{"ResPlastic", 5}}, ResourcesGetPopupV3);
+    Tap("OfferView/BuyButton");
+    RunUntil("the goods are there", [this] { return Balance("ResPlastic") > 0; });
+    RunUntilOpen(RewardClaimPopup);
+    EXPECT_FALSE(IsOpen(ResourcesGetPopupV3));
+
+    Restart();
+    PutAllGoodsOnSale();
+    RunUntilOpen(ExpeditionResourceOfferPopup);
+    CloseTopPopup();
+    Show({{"ResPlank", 5}}, ResourcesGetPopupV3);
+    const auto lifetime = Resolve<ExpeditionResourceOfferService>().LifetimeTimer();
+    lifetime->SkipTimer(lifetime->RemainingTime(), false, 0);
+    EXPECT_FALSE(FindObjectOrNull("OfferView"));
+    EXPECT_TRUE(FindObjectOrNull("GemsButton"));
+}
+
+TEST_F(LaterConvertersPlayTest, WithVersion3OffTheOffersOwnPopupAnswersTheLack)
+{
+    StartWithVersion3();
+    Resolve<ResourcesGetContent>().UseResourceGetPopupV3 = false;
+    Show({{"ResPlastic", 5}}, ExpeditionResourceOfferPopup);
+    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(ResourcesGetPopup));
 }
 
 } // namespace

@@ -2,8 +2,8 @@
 
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/RectTransform.h"
-#include "Game/Data/Values/Price.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Data/Values/Price.h"
 #include "Game/Economy/Hud/PopupWithCounters.h"
 #include "Game/Economy/Mail/MailService.h"
 #include "Game/Services/Screens/LocalizedText.h"
@@ -75,9 +75,8 @@ private:
     LetterState _state = LetterState::ReadView;
 
     BOOST_DESCRIBE_CLASS(MailLetterPopup, (PopupWithCounters), (), (),
-                         (_header, _description, _textCard, _textScroll, _textContent, _rewardsScroll,
-                          _rewardsContent, _rewardsRow, _rewardCellTemplate, _okButton, _okButtonLabel,
-                          _loadingIndicator))
+                         (_header, _description, _textCard, _textScroll, _textContent, _rewardsScroll, _rewardsContent,
+                          _rewardsRow, _rewardCellTemplate, _okButton, _okButtonLabel, _loadingIndicator))
 };
 
 } // namespace Game

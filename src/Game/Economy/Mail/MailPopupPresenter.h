@@ -11,8 +11,8 @@ class MailAutoShowState;
 
 using LetterPtr = std::shared_ptr<LetterContainer>;
 
-/// Opens the list of letters, and from it a letter. Who has lost the network over a letter is told so, and gets the list
-/// back only with the network.
+/// Opens the list of letters, and from it a letter. Who has lost the network over a letter is told so, and gets the
+/// list back only with the network.
 class MailPopupPresenter final : public BaseDisposable {
 public:
     MailPopupPresenter(UIService& ui, MailAutoShowState& autoShow) : _ui(ui), _autoShow(autoShow) {}

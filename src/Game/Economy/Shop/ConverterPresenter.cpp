@@ -6,6 +6,7 @@
 #include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/ResourceMap/Shared_UI/ResourcesGetPopup.h"
 #include "Game/ResourceMap/Shared_UI/ResourcesGetPopupV2.h"
+#include "Game/ResourceMap/Shared_UI/ResourcesGetPopupV3.h"
 #include "Game/ResourceMap/Shared_UI/TimeSkipPopup.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Lumeno/Lumeno.h"
@@ -16,8 +17,9 @@ void ConverterPresenter::ShowResourcesGet(const Cost& cost)
 {
     if (_resourcesGetGate && _resourcesGetGate(cost))
         return;
-    // NOT BUILT YET: version 3, while `_activeOfferProvider` has an offer.
-    if (!_content.UseResourceGetPopupV3 && _content.UseResourceGetPopupV2)
+    if (_content.UseResourceGetPopupV3 && _activeOfferProvider && _activeOfferProvider())
+        ShowPopup(cost, {UIScreenType::ResourcesGetPopupV3, ResourceMap::Shared_UI::ResourcesGetPopupV3});
+    else if (!_content.UseResourceGetPopupV3 && _content.UseResourceGetPopupV2)
         ShowPopup(cost, {UIScreenType::ResourcesGetPopupV2, ResourceMap::Shared_UI::ResourcesGetPopupV2});
     else
         ShowBasePopup(cost);

@@ -8,6 +8,7 @@
 #include "Game/Economy/Shop/Converters/ResourcesGetBuyHard.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetItemV2.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetPopupV2.h"
+#include "Game/Economy/Shop/Converters/ResourcesGetPopupV3.h"
 #include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferViews.h"
 #include "Game/Economy/Shop/IAPShopPopup.h"
@@ -26,7 +27,8 @@ void RegisterShopComponents()
                       IAPShopCardViewNoAds, IAPShopCardViewToolBooster, IAPCardRewardCell,
                       IAPCardRewardCellConsumable>();
     RegisterComponent<ResourcesGetPopup, ResourcesGetItem, TimeSkipPopup, TimeSkipPopupAnimation>();
-    RegisterComponent<ResourcesGetPopupV2, ResourcesGetItemV2, ResourcesGetBuyAll, ResourcesGetBuyHard>();
+    RegisterComponent<ResourcesGetPopupV2, ResourcesGetPopupV3, ResourcesGetItemV2, ResourcesGetBuyAll,
+                      ResourcesGetBuyHard>();
     RegisterComponent<NoAdsChoosePopup, NoAdsHUDButtonView, NoAdsOfferPopup, SoftOfferPopup, ToolBoosterOfferPopup>();
     RegisterComponent<ExpeditionResourceOfferHudButton, ExpeditionResourceOfferPopup, ExpeditionResourceOfferView,
                       ExpeditionResourceRewardCell>();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Container/Inject.h"
-#include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Component.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Base/Prelude.h"
 
 #include <functional>

@@ -100,7 +100,8 @@ void InstantOfferPopupService::CreateMoneyReward(const Price& price, const std::
 
 void InstantOfferPopupService::CreateMoney(const std::string& itemId, int value, const std::string& placement)
 {
-    _drops.FlyToPlayer({_player.FollowedPosition() + Axis::Up * BurstHeight, {itemId, static_cast<float>(value)}, placement});
+    _drops.FlyToPlayer(
+        {_player.FollowedPosition() + Axis::Up * BurstHeight, {itemId, static_cast<float>(value)}, placement});
 }
 
 } // namespace Game

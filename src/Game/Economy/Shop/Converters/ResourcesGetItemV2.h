@@ -7,7 +7,8 @@ namespace Game {
 class IItemSearch;
 struct AdsContent;
 
-/// A row of the second and third version. Where one unit is worth more than a video, it offers to find the item instead.
+/// A row of the second and third version. Where one unit is worth more than a video, it offers to find the item
+/// instead.
 class ResourcesGetItemV2 final : public ResourcesGetItem {
 public:
     void BuildView(const Price& neededResource) override;

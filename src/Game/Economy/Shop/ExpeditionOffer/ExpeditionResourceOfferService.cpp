@@ -1,6 +1,7 @@
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 
 #include "Game/Data/Sections/OffersContent.h"
+#include "Game/Data/Sections/ResourcesGetContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Purchases/PurchaseFlowService.h"
@@ -25,11 +26,12 @@ constexpr const char* CooldownTimerId = "expedition_resource_offer_cooldown";
 } // namespace
 
 ExpeditionResourceOfferService::ExpeditionResourceOfferService(
-    CustomPrefs& prefs, const OffersContent& offers, TimerService& timers, const InventoryService& inventory,
-    const ITutorialProgress& tutorial, const GameModeService& modes, ConverterPresenter& converter,
-    PurchaseFlowService& purchases, OfferAnalyticsService& analytics, ExpeditionResourceOfferPresenter& presenter,
-    ExpeditionResourceOfferHudPresenter& hud)
+    CustomPrefs& prefs, const OffersContent& offers, const ResourcesGetContent& resourcesGet, TimerService& timers,
+    const InventoryService& inventory, const ITutorialProgress& tutorial, const GameModeService& modes,
+    ConverterPresenter& converter, PurchaseFlowService& purchases, OfferAnalyticsService& analytics,
+    ExpeditionResourceOfferPresenter& presenter, ExpeditionResourceOfferHudPresenter& hud)
     : _offers(offers),
+      _resourcesGet(resourcesGet),
       _timers(timers),
       _inventory(inventory),
       _tutorial(tutorial),
@@ -134,7 +136,9 @@ bool ExpeditionResourceOfferService::TryLaunchForCost(const Cost& cost)
         return false;
 
     StartChain();
-    // NOT BUILT YET: with `UseResourceGetPopupV3` this returns false here, and the converter's popup holds the offer.
+    // That version shows the offer itself.
+    if (_resourcesGet.UseResourceGetPopupV3)
+        return false;
     ShowActiveOffer();
     return true;
 }

@@ -24,12 +24,14 @@ class PurchaseFlowService;
 class TimerService;
 struct ExpeditionResourceOfferConfig;
 struct OffersContent;
+struct ResourcesGetContent;
 
 /// Answers a lack of expedition goods with a chain of offers, each for a limited time. Buying one brings the next. The
 /// last purchase, or an offer that runs out, ends the chain and begins a cooldown. The shop hands out the goods.
 class ExpeditionResourceOfferService final : public BaseDisposable, public ILevelStarter, public IStartupOffer {
 public:
-    ExpeditionResourceOfferService(CustomPrefs& prefs, const OffersContent& offers, TimerService& timers,
+    ExpeditionResourceOfferService(CustomPrefs& prefs, const OffersContent& offers,
+                                   const ResourcesGetContent& resourcesGet, TimerService& timers,
                                    const InventoryService& inventory, const ITutorialProgress& tutorial,
                                    const GameModeService& modes, ConverterPresenter& converter,
                                    PurchaseFlowService& purchases, OfferAnalyticsService& analytics,
@@ -86,6 +88,7 @@ private:
     void StartCooldown();
 
     const OffersContent& _offers;
+    const ResourcesGetContent& _resourcesGet;
     TimerService& _timers;
     const InventoryService& _inventory;
     const ITutorialProgress& _tutorial;
