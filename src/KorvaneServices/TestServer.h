@@ -12,7 +12,7 @@ namespace KorvaneServices {
 ///
 ///     TestServer server;
 ///     const std::string user = server.UserIdOf("device", "my-device");
-///     server.SendLetter(user, {.Id = "welcome", .Attachment = R"([{"ItemId": "Gem", "Amount": 5}])"});
+///     server.SendLetter(user, {.Id = "welcome", .Attachment = R"([{"id": "Gem", "value": 5}])"});
 ///     server.LoseAnswers(TestServer::Route::ClaimLetters);
 class TestServer {
 public:
