@@ -29,6 +29,26 @@ void OpenShop(benchmark::State& state)
 }
 BENCHMARK(OpenShop)->Iterations(300)->Unit(benchmark::kMicrosecond);
 
+void OpenCrewOffer(benchmark::State& state)
+{
+    BenchmarkGame game;
+    game.StartAndLoad();
+    auto& offers = Container::Innermost().Resolve<OfferService>();
+    auto& ui = Container::Innermost().Resolve<UIService>();
+    for (auto _ : state) {
+        offers.ForceShowOffer("crew_cleaner", true, OfferSource::WorkersTooltip);
+        UiPopup& popup = *ui.GetScreen(UIScreenType::ExpeditionWorkersOfferPopup);
+        popup.CompleteShowSequence();
+        benchmark::DoNotOptimize(CanvasSystem::Current().ScreenBatch().version);
+
+        state.PauseTiming();
+        popup.InstantClose();
+        game.RunFrames();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(OpenCrewOffer)->Iterations(300)->Unit(benchmark::kMicrosecond);
+
 /// What the offers add to every frame while all of them wait.
 void CheckWaitingOffers(benchmark::State& state)
 {

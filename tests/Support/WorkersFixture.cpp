@@ -10,6 +10,10 @@
 #include "Game/Services/Timers/TimerService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
+#include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Keys/TutorialLines.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/World/LevelUp/LevelUpService.h"
 #include "Support/Factory.h"
 #include "Support/FullPrison.h"
 
@@ -36,6 +40,24 @@ void WorkersFixture::OpenWithStand(int inmates)
     Prepare(inmates);
     StartAndLoad();
     Resolve<FeaturesService>().EnableFeature(FeatureType::CleanerWorkers);
+}
+
+void WorkersFixture::OpenAtLesson(const std::string& segmentId)
+{
+    Open();
+    for (const auto* segment : Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments()) {
+        if (segment->SaveId() == segmentId)
+            break;
+        Resolve<TutorialSaveService>().SetTutorialSegmentCompleted(TutorialLines::Main, segment->SaveId());
+    }
+    Resolve<LevelUpService>().RecalculateForce();
+    PlayTutorial();
+    Restart();
+}
+
+bool WorkersFixture::IsCompleted(const std::string& segmentId) const
+{
+    return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segmentId);
 }
 
 ProductionWorkerEntity& WorkersFixture::Worker(const std::string& id) const

@@ -18,6 +18,10 @@ public:
     /// The same with the stand of the cleaning crew, on which nobody has arrived yet.
     void OpenWithStand(int inmates = 0);
 
+    /// Starts the game with the main line at this segment. Those before it count as completed, built or not.
+    void OpenAtLesson(const std::string& segmentId);
+    bool IsCompleted(const std::string& segmentId) const;
+
     ProductionWorkerEntity& Worker(const std::string& id) const;
     GroupWorkersService& Cleaners() const;
     std::vector<Ref<GroupWorkerBase>> CleanerBodies() const;

@@ -11,6 +11,8 @@ WorkerCountdown::WorkerCountdown(const GameTimer& timer, SceneObject& worker)
 {
     _tooltip = Instantiate<TooltipWithTimer>(*this, ResourceMap::Shared_UI::WorkerTooltipWithTimerSmall,
                                              _uiRoots->IngameTooltipObjectsRoot());
+    // Behind the bubbles that have buttons.
+    _tooltip->Object().SetSiblingIndex(0);
     _tooltip->BuildView(timer, FollowTransformData{worker, OverWorker});
     _tooltip->OnShow();
 }

@@ -58,7 +58,7 @@ public:
         else
             co_await ProductionWorkerStepHelper::AppearWithCameraFocusAsync(_worker, *_camera, token);
 
-        const auto opening = OpenQuestAsync(_step, _lineId, token);
+        const auto opening = OpenQuestAsync<QuestBase>(_step, _lineId, token);
         const auto quest = co_await opening;
         if (!wasTriedBefore)
             co_await LeadToFreeTryAsync(token);
