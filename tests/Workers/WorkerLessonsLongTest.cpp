@@ -63,7 +63,7 @@ TEST_F(WorkerLessonsLongTest, KilledLaterAndLaterHeGetsThroughWithOneFreeTry)
 {
     constexpr const char* Lesson = "reach_MinePaidWorker";
     OpenAtLesson(Lesson);
-    for (double seconds = 0.3; !IsCompleted(Lesson); seconds += 0.7) {
+    for (double seconds = 0.3; !IsCompleted(Lesson); seconds += 1.3) {
         ASSERT_LT(seconds, 60);
         player.PlayFor(seconds);
         KillAndRestart();

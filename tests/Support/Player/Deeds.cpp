@@ -7,6 +7,7 @@
 #include "Support/Player/Deeds/DoChores.h"
 #include "Support/Player/Deeds/FollowFinger.h"
 #include "Support/Player/Deeds/FollowLead.h"
+#include "Support/Player/Deeds/MeetWorker.h"
 #include "Support/Player/Deeds/RunStations.h"
 #include "Support/Player/Deeds/StayNearLead.h"
 #include "Support/Player/Deeds/Travel.h"
@@ -29,6 +30,7 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     deeds.push_back(std::make_unique<Deeds::CrossDump>(body, lead));
     deeds.push_back(std::make_unique<Deeds::CarryGoods>(body, lead));
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::MeetWorker>(body, lead));
     deeds.push_back(std::make_unique<Deeds::RunStations>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Build>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowLead>(body, lead));

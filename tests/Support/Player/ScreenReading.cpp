@@ -5,6 +5,9 @@
 #include "Engine/Container/Container.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/Scene.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersStandView.h"
+#include "Game/Prison/Workers/ProductionWorkerView.h"
+#include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Ads/EditorAdOverlay.h"
@@ -82,6 +85,17 @@ bool IsBuildingSite(Vector3 place)
     return std::ranges::any_of(Scene::Current().FindComponents<InteractionTooltipZoneView>(), [&](const auto* zone) {
         return glm::length(Flat(zone->Object().Position() - place)) < SamePlace;
     });
+}
+
+bool IsSomebodyForHireAt(Vector3 place)
+{
+    const auto waitsThere = [&](const Component* view) {
+        constexpr float SamePlace = 0.2f;
+        return glm::length(Flat(view->Object().Position() - place)) < SamePlace &&
+               view->Object().GetComponentInChildrenOrNull<PlayerTriggerable>();
+    };
+    return std::ranges::any_of(Scene::Current().FindComponents<ProductionWorkerView>(), waitsThere) ||
+           std::ranges::any_of(Scene::Current().FindComponents<GroupWorkersStandView>(), waitsThere);
 }
 
 std::optional<Vector3> PointedPlace()

@@ -32,6 +32,8 @@ bool CanAfford(const std::vector<Price>& prices);
 
 /// Goods are handed in there, through a tooltip.
 bool IsBuildingSite(Vector3 place);
+/// A worker waits there who can be hired, or a crew has its stand.
+bool IsSomebodyForHireAt(Vector3 place);
 
 /// Where the oldest arrow in view points, else where the guide path leads.
 std::optional<Vector3> PointedPlace();

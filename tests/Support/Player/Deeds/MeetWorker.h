@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Support/Player/Deed.h"
+
+namespace Game::Deeds {
+
+/// Walks up to a worker or a crew's stand that he is sent to. There is no spot on the floor for that.
+class MeetWorker final : public Deed {
+public:
+    using Deed::Deed;
+
+    bool TryMove() override
+    {
+        const std::optional<Vector3>& place = _lead.PointedPlace();
+        if (!place || !ScreenReading::IsSomebodyForHireAt(*place))
+            return false;
+        _body.StandAt(*place);
+        return true;
+    }
+};
+
+} // namespace Game::Deeds
