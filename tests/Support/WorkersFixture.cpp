@@ -1,44 +1,38 @@
 #include "Support/WorkersFixture.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Base/BlockerService.h"
+#include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersBehaviourServiceLocator.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
 #include "Game/Prison/Workers/ProductionWorkerTooltip.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/TimerService.h"
+#include "Game/World/LevelUp/LevelUpService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
-#include "Game/Data/Sections/TutorialContent.h"
-#include "Game/Keys/TutorialLines.h"
-#include "Game/Services/Saves/TutorialSaveService.h"
-#include "Game/World/LevelUp/LevelUpService.h"
 #include "Support/Factory.h"
 #include "Support/FullPrison.h"
 
 namespace Game {
 
-void WorkersFixture::Prepare(int inmates)
-{
-    EditPreferences([&](Preferences& preferences) {
-        SaveFullPrison(preferences, inmates);
-        SaveFactory(preferences);
-    });
-}
-
 void WorkersFixture::Open(const std::vector<std::string>& workers)
 {
-    Prepare();
+    EditPreferences([](Preferences& preferences) {
+        SaveFullPrison(preferences);
+        SaveFactory(preferences);
+    });
     StartAndLoad();
     for (const std::string& id : workers)
         Worker(id).AppearFromTutorial(false);
 }
 
-void WorkersFixture::OpenWithStand(int inmates)
+void WorkersFixture::OpenWithStand()
 {
-    Prepare(inmates);
-    StartAndLoad();
+    Open();
     Resolve<FeaturesService>().EnableFeature(FeatureType::CleanerWorkers);
 }
 

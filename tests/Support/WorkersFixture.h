@@ -11,12 +11,10 @@ class GroupWorkersStandEntity;
 /// A finished prison with all its stations, in which nobody is hired yet.
 class WorkersFixture : public ShopFixture {
 public:
-    /// Only saves it. With inmates, prisoners keep coming.
-    void Prepare(int inmates = 0);
-    /// Saves it, starts the game, and shows these production workers.
+    /// Starts the game, and shows these production workers.
     void Open(const std::vector<std::string>& workers = {});
     /// The same with the stand of the cleaning crew, on which nobody has arrived yet.
-    void OpenWithStand(int inmates = 0);
+    void OpenWithStand();
 
     /// Starts the game with the main line at this segment. Those before it count as completed, built or not.
     void OpenAtLesson(const std::string& segmentId);

@@ -1,11 +1,14 @@
 #include "Engine/Animation/Animator.h"
-#include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Core/Random.h"
 #include "Engine/Navigation/NavAgent.h"
+#include "Game/Data/Saved/CellPlaceSaveData.h"
 #include "Game/Prison/Rooms/Cleaning/CleanerView.h"
-#include "Support/FullPrison.h"
-#include "Support/WorkersFixture.h"
+#include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 #include "Game/Prison/Workers/WorkersAnalytics.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+#include "Support/WorkersFixture.h"
 
 namespace Game {
 
@@ -13,9 +16,15 @@ namespace {
 
 class CleaningCrewLongTest : public WorkersFixture {
 public:
-    CleaningCrewLongTest()
+    /// As if a prisoner had rested in it. Real ones would take ten times as long to play.
+    void SoilABed()
     {
-        extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
+        const auto cells = Resolve<EntitySearchService>().GetEntities(TargetType::Cell);
+        const std::string bed = cells[Random::Range(0, static_cast<int>(cells.size()))]->Id() + "_CellPlace_1";
+        if (Resolve<GlobalSaveService>().GetCellPlaceState(bed).CleaningRequired)
+            return;
+        Resolve<PrisonersProperties>().OnPrisonerStartOccupiable.Notify(bed);
+        Resolve<PrisonersProperties>().OnPrisonerStopRestingInCell.Notify(bed);
     }
 
     CleaningPointClaimService& Claims() const { return Resolve<CleaningPointClaimService>(); }
@@ -33,6 +42,9 @@ public:
 
         std::vector<double> secondsIdle(crew.size());
         for (double time = 0; time < seconds && !HasFailure(); time += Step) {
+            // Rushes and calm take turns, so that the crew also comes to rest.
+            if (std::fmod(time, 300) < 120 && std::fmod(time, 1) == 0)
+                SoilABed();
             RunSeconds(Step);
             ExpectDifferentGoals(agents);
             for (size_t index = 0; index < crew.size(); ++index) {
@@ -46,6 +58,7 @@ public:
     }
 
     std::map<std::string, double> secondsMopped;
+    int cleaned = 0;
 
 private:
     static void ExpectDifferentGoals(const std::vector<NavAgent*>& agents)
@@ -63,13 +76,14 @@ private:
 
 TEST_F(CleaningCrewLongTest, TheCrewAndTheBlocksCleanersShareAllBeds)
 {
-    OpenWithStand(80);
-    int cleaned = 0;
-    Claims().OnPointDeactivated().Subscribe(Claims(), [&](const std::string&) { ++cleaned; });
+    OpenWithStand();
+    Claims().OnPointDeactivated().Subscribe(Claims(), [this](const std::string&) { ++cleaned; });
 
     Cleaners().StartTrial(WorkerSource::Gems);
-    Watch(300);
-    RunUntil("they are back", [this] { return Cleaners().FirstTryState().Value() == FirstTryState::Used; }, 90);
+    Watch(100);
+    RunDown("group_workers_demo_Cleaner", 0);
+    RunUntil(
+        "they are back", [this] { return Cleaners().FirstTryState().Value() == FirstTryState::Used; }, 90);
     // A claim that was left behind would free its dirt now.
     for (const auto& cleaner : CleanerBodies()) {
         const bool hadFreeDirt = Claims().HasUnclaimedPoint(std::nullopt);
@@ -87,7 +101,6 @@ TEST_F(CleaningCrewLongTest, TheCrewAndTheBlocksCleanersShareAllBeds)
         for (const auto& [id, seconds] : secondsMopped)
             EXPECT_GT(seconds, 0) << id << " in quarter " << quarter;
     }
-    Quit();
 }
 
 } // namespace

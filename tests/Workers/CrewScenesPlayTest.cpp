@@ -1,16 +1,16 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Game/Assembly/ModeEntry.h"
-#include "Game/Prison/Workers/CleaningPointClaimService.h"
-#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Base/BlockerService.h"
+#include "Game/Prison/Workers/CleaningPointClaimService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workers/WorkersAnalytics.h"
 #include "Game/ResourceMap/Prison_Templates_Characters/CleanerWorker.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Modes/GameModeService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Support/WorkersFixture.h"
-#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
-#include "Game/Prison/Workers/WorkersAnalytics.h"
 
 namespace Game {
 
@@ -113,9 +113,11 @@ TEST_F(CrewScenesPlayTest, OnAnExpeditionWorkersSetOffFromTheStandOnFoot)
     crew->StartTrial(WorkerSource::FirstTry);
     EXPECT_TRUE(IsAt(1, environment.stand));
     EXPECT_EQ(Countdowns(), 2);
-    RunUntil("he has walked over", [this] { return IsAt(1, environment.places); }, 10);
+    RunUntil(
+        "he has walked over", [this] { return IsAt(1, environment.places); }, 10);
     RunDown("group_workers_demo_Cleaner", 0);
-    RunUntil("they are back", [this] { return crew->FirstTryState().Value() == FirstTryState::Used; }, 10);
+    RunUntil(
+        "they are back", [this] { return crew->FirstTryState().Value() == FirstTryState::Used; }, 10);
     EXPECT_TRUE(IsAt(1, environment.stand) && IsAt(2, environment.stand));
 
     crew->UpgradeWorkersLevel(3);
@@ -131,7 +133,8 @@ TEST_F(CrewScenesPlayTest, ASceneThatIsBrokenOffGivesBackTheCameraAndTheJoystick
     PutWardenAt({0, 0, -10});
     HireCrew(1);
     crew->UpgradeWorkersLevel(2);
-    RunUntil("it follows the first", [this] { return Resolve<LevelCameraService>().CameraState() == CameraState::FollowNpc; });
+    RunUntil("it follows the first",
+             [this] { return Resolve<LevelCameraService>().CameraState() == CameraState::FollowNpc; });
     behaviour->Dispose();
     RunUntilFree();
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Cinematic));

@@ -54,7 +54,7 @@ public:
     void RunUntilHeOffersHire(const std::string& id)
     {
         RunUntil(
-            "he offers himself", [&] { return OffersHire(id); }, 20);
+            id + " offers himself", [&] { return OffersHire(id); }, 20);
     }
 };
 
@@ -95,6 +95,42 @@ TEST_F(PaidWorkersPlayTest, TheFreeTryBringsGoodsUnderACountdownThatOutlastsAKil
     EXPECT_LT(glm::distance(Worker(Sawyer).View()->Object().Position(), Worker(Sawyer).SpawnPosition()), 0.2f);
     EXPECT_EQ(Countdowns(), 0);
     EXPECT_EQ(LogsBroughtIn(8), 0);
+}
+
+TEST_F(PaidWorkersPlayTest, EveryStationsWorkerBringsGoodsInHisTryAndIsForHireAfterIt)
+{
+    Open();
+    auto stations = Resolve<EntitySearchService>().GetEntities<ProductionStationEntity>(TargetType::ProductionStation);
+    std::erase_if(stations, [](const auto& station) { return !station->Config().ProductionWorker; });
+    ASSERT_EQ(stations.size(), 11u);
+    // All at once, for some live on what others make.
+    for (const auto& station : stations) {
+        ProductionWorkerEntity& worker = Worker(station->Config().ProductionWorker->ID);
+        worker.AppearFromTutorial(false);
+        worker.CommitDemoData();
+        worker.BeginDemoView();
+    }
+    std::set<std::string> idle;
+    for (const auto& station : stations)
+        idle.insert(station->Id());
+    for (int second = 0; second < 170 && !idle.empty(); ++second) {
+        RunSeconds(1);
+        for (const auto& station : stations)
+            if (station->ItemStackCount() > 0)
+                idle.erase(station->Id());
+    }
+    EXPECT_THAT(idle, testing::IsEmpty());
+
+    for (const auto& station : stations)
+        RunDown("demo_worker_" + station->Config().ProductionWorker->ID, 0);
+    for (const auto& station : stations) {
+        const std::string& id = station->Config().ProductionWorker->ID;
+        SCOPED_TRACE(id);
+        // At a full store he would wait for room.
+        station->AccumulatorEntity()->RemoveItem(station->AccumulatorEntity()->InputItems());
+        PutWardenAt(Worker(id).SpawnPosition() - Axis::Forward);
+        RunUntilHeOffersHire(id);
+    }
 }
 
 TEST_F(PaidWorkersPlayTest, ATrialCostsGemsOrAVideoAndThenWaitsForItsCooldown)

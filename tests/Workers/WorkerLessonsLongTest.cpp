@@ -1,7 +1,7 @@
+#include "Game/Prison/Workers/ProductionWorkerView.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Support/Player/TutorialPlayer.h"
 #include "Support/WorkersFixture.h"
-#include "Game/Prison/Workers/ProductionWorkerView.h"
 
 namespace Game {
 
@@ -13,7 +13,8 @@ class WorkerLessonsLongTest : public WorkersFixture {
 public:
     void PlayThrough(const std::string& segmentId)
     {
-        player.PlayUntil("'" + segmentId + "' is completed", [&] { return IsCompleted(segmentId); }, 90);
+        player.PlayUntil(
+            "'" + segmentId + "' is completed", [&] { return IsCompleted(segmentId); }, 90);
     }
 
     void ExpectAtWork(const std::string& id)

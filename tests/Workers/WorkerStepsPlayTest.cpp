@@ -1,3 +1,4 @@
+#include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/Story/Tutorial/TutorialService.h"
@@ -6,7 +7,6 @@
 #include "Support/Player/ScreenReading.h"
 #include "Support/Player/TutorialPlayer.h"
 #include "Support/WorkersFixture.h"
-#include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
 
 namespace Game {
 
@@ -22,17 +22,21 @@ public:
     void BeginLesson(const std::string& segmentId)
     {
         // He closes the popups that come first.
-        TutorialPlayer(*this).PlayUntil("its quest is open", [&] {
-            const auto& quest = Resolve<QuestService>().MainQuest();
-            return quest && quest->Id == segmentId;
-        }, 60);
+        TutorialPlayer(*this).PlayUntil(
+            "its quest is open",
+            [&] {
+                const auto& quest = Resolve<QuestService>().MainQuest();
+                return quest && quest->Id == segmentId;
+            },
+            60);
         RunUntilFree();
     }
 
     void StepUpTo(Vector3 spot)
     {
         Warden().Object().SetPosition(spot);
-        RunUntil("the finger has come", [this] { return HasFinger(); }, 5);
+        RunUntil(
+            "the finger has come", [this] { return HasFinger(); }, 5);
         RunSeconds(0.6);
     }
 
@@ -92,7 +96,8 @@ TEST_F(WorkerStepsPlayTest, WithoutAFreeTryNoFingerPointsIntoAWorkersPopup)
     FollowFinger();
     TakePicture("purchase");
     Tap("Panel/CloseButton");
-    RunUntil("the lesson is over", [this] { return IsCompleted(SawyersLesson); }, 5);
+    RunUntil(
+        "the lesson is over", [this] { return IsCompleted(SawyersLesson); }, 5);
 }
 
 TEST_F(WorkerStepsPlayTest, WhoOwnsACleanerAlreadyIsNotLeftUnderAFingerWithoutAButton)
@@ -105,7 +110,8 @@ TEST_F(WorkerStepsPlayTest, WhoOwnsACleanerAlreadyIsNotLeftUnderAFingerWithoutAB
     StepUpTo(BeforeStand());
     FollowFinger();
     Tap("Panel/CloseButton");
-    RunUntil("the lesson is over", [this] { return IsCompleted(CrewsLesson); }, 5);
+    RunUntil(
+        "the lesson is over", [this] { return IsCompleted(CrewsLesson); }, 5);
 }
 
 } // namespace
