@@ -2,6 +2,9 @@
 
 #include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerViews.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
@@ -102,6 +105,21 @@ ExpeditionGasService& ExpeditionFixture::Gas() const
 ExpeditionSceneSaveService& ExpeditionFixture::SceneSave() const
 {
     return Resolve<ExpeditionSceneSaveService>();
+}
+
+GroupWorkersService& ExpeditionFixture::Crew() const
+{
+    return Resolve<GroupWorkersServiceLocator>().Resolve("Expedition");
+}
+
+ExpeditionWorkersBoxEntity& ExpeditionFixture::Box() const
+{
+    return Resolve<EntitySearchService>().GetSingleEntity<ExpeditionWorkersBoxEntity>(TargetType::ExpeditionWorkersBox);
+}
+
+std::vector<ExpeditionWorkerExpedition*> ExpeditionFixture::Workers() const
+{
+    return Scene::Current().FindComponents<ExpeditionWorkerExpedition>();
 }
 
 } // namespace Game

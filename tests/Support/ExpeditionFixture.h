@@ -8,6 +8,9 @@ namespace Game {
 class DestructibleObjectEntity;
 class ExpeditionGasService;
 class ExpeditionSceneSaveService;
+class ExpeditionWorkerExpedition;
+class ExpeditionWorkersBoxEntity;
+class GroupWorkersService;
 struct LevelConfig;
 
 /// Plays the shipped expeditions.
@@ -16,6 +19,7 @@ public:
     static constexpr const char* Truck = "ExpeditionCar";
     const Vector3 TruckPlace{12, 0, -6};
     const Vector3 GasRing{12, 0, 15};
+    const Vector3 BoxRing{7, 0, 3.4f};
 
     /// In a prison without fog, rubble or offers.
     void StartWithOpenYards();
@@ -38,6 +42,9 @@ public:
     const LevelConfig& Level() const;
     ExpeditionGasService& Gas() const;
     ExpeditionSceneSaveService& SceneSave() const;
+    GroupWorkersService& Crew() const;
+    ExpeditionWorkersBoxEntity& Box() const;
+    std::vector<ExpeditionWorkerExpedition*> Workers() const;
 
     TutorialPlayer player{*this};
 };

@@ -6,6 +6,7 @@ import math
 import models
 from dump import dumps, hidden_by, overlap
 from plan import EXPEDITION_COAL_STATION
+from rooms import crew
 from rooms.production import station_record
 from scenery import FACING, Scenery, ambient, around, middle, point
 from walls import tiles
@@ -48,6 +49,8 @@ def _level(plan, dump, number):
         zone["FlamethrowerPickups"] = [{"ID": "Expedition_Flamethrower", "Position": point(*frame["flamethrower"])}]
     else:
         zone["ProductionStations"] = [_coal_station(plan, *frame["coal"])]
+        zone["GroupWorkersStands"] = [_stand(*frame["stand"])]
+        zone["ExpeditionWorkersBoxes"] = [_box(*frame["box"])]
     return {
         "Id": dump.id,
         "LoadLabels": [f"Load_{dump.id}"],
@@ -76,6 +79,28 @@ def _gas_station(x, z):
         "TemplateLink": "templates/Expedition/Templates/GasStation.json",
         "Position": point(x, z + 1.35),
         "ActionPointConfig": _ring(id, "GasStation", x, z),
+    }
+
+
+def _stand(x, z):
+    """The spot is that of its booth."""
+    return crew.record(
+        {
+            "id": "Expedition_Stand",
+            "group": "Expedition",
+            "face": "S",
+            "rect": [x - 2, z - 3, x + 2, z + 1],
+            "spots": {"action": (x, z - 2.2)},
+        }
+    )
+
+
+def _box(x, z):
+    id = "Expedition_WorkersBox"
+    return {
+        "ID": id,
+        "TransformConfig": {"Position": point(x, z)},
+        "ActionPointConfig": _ring(id, "ExpeditionsBox", x, z - 1.6),
     }
 
 

@@ -1,7 +1,8 @@
 #include "Game/Assembly/GroupWorkersInstallers.h"
 
 #include "Engine/Container/ContainerBuilder.h"
-#include "Game/Prison/Expeditions/ExpeditionWorkerEnvironment.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerEnvironment.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxSaveService.h"
 #include "Game/Prison/Workers/Cleaners/CleanerWorkerEnvironment.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersBehaviourServiceLocator.h"
@@ -21,6 +22,7 @@ void GroupWorkersCommonInstaller::Install(ContainerBuilder& builder, std::vector
 
 void ExpeditionGroupInstaller::Install(ContainerBuilder& builder)
 {
+    builder.Singleton<ExpeditionWorkersBoxSaveService>();
     builder.Singleton<ExpeditionWorkerEnvironment, IGroupWorkerEnvironment>();
 }
 

@@ -1,6 +1,5 @@
 """The stands of the crews."""
 
-from rooms.furnishing import stand_in
 from scenery import FACING, middle, point
 
 # How far from a stand its tooltip opens.
@@ -8,10 +7,7 @@ REACH = 0.8
 
 
 def build(zone, stand):
-    if stand["group"] == "Expedition":  # NOT BUILT YET: scenery only
-        stand_in(zone, "rooms/expedition_stand_1", stand)
-    else:
-        zone.add("GroupWorkersStands", record(stand))
+    zone.add("GroupWorkersStands", record(stand))
 
 
 def record(stand):

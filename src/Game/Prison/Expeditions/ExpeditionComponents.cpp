@@ -8,6 +8,8 @@
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/OfferButtons.h"
 #include "Game/Economy/Widgets/UITimerView.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerViews.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxViews.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionExitPointEntity.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionEnterPopupAnimation.h"
@@ -25,6 +27,8 @@ void RegisterExpeditionComponents()
     RegisterComponent<ExpeditionCarView, ExpeditionExitPointView>();
     RegisterComponent<ExpeditionEnterPopupAnimation, ExpeditionExitPopup, ExpeditionResourceCell, ExpeditionsEnterPopup,
                       NotEnoughFuelFloatingText>();
+    RegisterComponent<ExpeditionWorkerExpedition, ExpeditionWorkerLevel, ExpeditionWorkersBoxView,
+                      ExpeditionsTooltipResourcesBoxState>();
 }
 
 } // namespace Game

@@ -1,6 +1,8 @@
 #include "Game/Prison/Expeditions/SpawnExpeditions.h"
 
 #include "Game/Data/Map/ExpeditionCarConfig.h"
+#include "Game/Data/Map/ExpeditionWorkersBoxConfig.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/World/Levels/SpawnAll.h"
 
@@ -11,9 +13,9 @@ void SpawnExpeditionCars(BaseDisposable& owner, const std::vector<ExpeditionCarC
     SpawnAll<ExpeditionCarEntity>(owner, configs);
 }
 
-void SpawnExpeditionWorkersBoxes(BaseDisposable&, const std::vector<ExpeditionWorkersBoxConfig>&)
+void SpawnExpeditionWorkersBoxes(BaseDisposable& owner, const std::vector<ExpeditionWorkersBoxConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<ExpeditionWorkersBoxEntity>(owner, configs);
 }
 
 } // namespace Game

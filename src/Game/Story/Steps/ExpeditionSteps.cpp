@@ -3,10 +3,16 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Economy/Widgets/Tooltips.h"
+#include "Game/Keys/GroupWorkerIds.h"
 #include "Game/Keys/LevelIds.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
 #include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Steps/HireGuide.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
@@ -72,6 +78,71 @@ private:
     Inject<UpgradesService> _upgrades;
 };
 
+class ShowFullBoxExpeditionStepProcessor final : public StepProcessor<ShowFullBoxExpeditionStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken) override
+    {
+        constexpr const char* TriggerId = "ShowFullBoxExpeditionStepProcessor";
+        const auto& box = _entities->GetSingleEntity<ExpeditionWorkersBoxEntity>(TargetType::ExpeditionWorkersBox);
+        _blockers->Unblock(Blocker::Tutorial, _lineId);
+        co_await Until([&] { return box.IsBoxFilled() && !_ui->IsShowingScreens(); });
+
+        _blockers->Block(Blocker::Tutorial, _lineId);
+        co_await Until([this] { return _camera->CameraState() == CameraState::FollowPlayer; });
+        const Guard camera = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(box.View()->Object()));
+        TooltipTrigger& trigger = box.KeyUpgradeTooltipTrigger();
+        trigger.AddPopupTrigger(TriggerId);
+        co_await Seconds(_step.ShowDuration);
+        trigger.RemovePopupTrigger(TriggerId);
+        _blockers->Unblock(Blocker::Tutorial, _lineId);
+    }
+
+private:
+    Inject<EntitySearchService> _entities;
+    Inject<LevelCameraService> _camera;
+    Inject<UIService> _ui;
+    Inject<BlockerService> _blockers;
+};
+
+class StartDemoExpeditionWorkerStepProcessor final : public StepProcessor<StartDemoExpeditionWorkerStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        if (_crews->Resolve(GroupWorkerIds::Expedition).FirstTryState().Value() != FirstTryState::Available)
+            co_return;
+        const auto* stand = GroupWorkersStandEntity::FindOrNull(*_entities, GroupWorkerIds::Expedition);
+        if (!stand)
+            throw std::runtime_error("This level has no stand of the expedition crew");
+
+        // Who owns the whole crew has no tooltip.
+        const Ref<TooltipWithButtonAndMarker> tooltip = stand->HireTooltip();
+        co_await Until([&] {
+            return !tooltip || (tooltip->GetAnimationState() == AnimationState::Shown &&
+                                _camera->CameraState() == CameraState::FollowPlayer);
+        });
+        if (tooltip) {
+            const Task<> leading = _guide.LeadToFreeTryAsync(tooltip, token);
+            // The camera holds the warden, so it goes if he has glided out of the tooltip's reach.
+            Guard camera = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(stand->View()->Object()));
+            co_await Until([&] { return leading.IsDone() || !tooltip || IsHidden(tooltip->GetAnimationState()); });
+            camera.Reset();
+            co_await leading;
+        }
+        _blockers->Unblock(Blocker::Tutorial, _lineId);
+    }
+
+private:
+    Inject<EntitySearchService> _entities;
+    Inject<LevelCameraService> _camera;
+    Inject<GroupWorkersServiceLocator> _crews;
+    Inject<BlockerService> _blockers;
+    HireGuide _guide;
+};
+
 class WaitForRealExpeditionStepProcessor final : public StepProcessor<WaitForRealExpeditionStep> {
 public:
     using StepProcessor::StepProcessor;
@@ -94,8 +165,8 @@ void RegisterExpeditionSteps()
 {
     RegisterStep<InteractWithExpeditionStep, InteractWithExpeditionStepProcessor>();
     RegisterStep<SetCurrentExpeditionItemStep, SetCurrentExpeditionItemStepProcessor>();
-    RegisterStep<ShowFullBoxExpeditionStep>();
-    RegisterStep<StartDemoExpeditionWorkerStep>();
+    RegisterStep<ShowFullBoxExpeditionStep, ShowFullBoxExpeditionStepProcessor>();
+    RegisterStep<StartDemoExpeditionWorkerStep, StartDemoExpeditionWorkerStepProcessor>();
     RegisterStep<WaitForRealExpeditionStep, WaitForRealExpeditionStepProcessor>();
 }
 

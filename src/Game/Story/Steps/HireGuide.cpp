@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Economy/Widgets/Tooltips.h"
+#include "Game/Prison/Workers/Offers/GroupWorkersOfferPopup.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 
@@ -27,6 +29,22 @@ Task<> HireGuide::PointInPopupAsync(Ref<UiPopup> popup, Ref<SceneObject> button,
     const Guard finger = _overlay->ShowWhileHeld({button, button, /*WithFade*/ false, /*AddBlockers*/ true});
     while (popup && IsShown(popup->GetAnimationState()))
         co_await NextFrame();
+}
+
+Task<> HireGuide::LeadToFreeTryAsync(Ref<TooltipWithButtonAndMarker> tooltip, CancellationToken token)
+{
+    constexpr UIScreenType Screen = UIScreenType::ExpeditionWorkersOfferPopup;
+    _ui->WhitelistPopup(Screen);
+    const auto isDone = [this, tooltip] { return !tooltip || _ui->HasOpenedScreen(Screen); };
+    const Task<> opening = PointAtTooltipAsync(tooltip, tooltip->PivotButton(), isDone, token);
+    co_await opening;
+
+    // Who has bought a level before has no free try.
+    if (auto* popup = _ui->GetScreen<GroupWorkersOfferPopup>(); popup && popup->OffersFreeTry()) {
+        const Task<> choosing = PointInPopupAsync(*popup, popup->PivotFreeButton(), token);
+        co_await choosing;
+    }
+    co_await Until([this] { return !_ui->HasOpenedScreen(Screen); });
 }
 
 } // namespace Game

@@ -6,6 +6,7 @@
 
 namespace Game {
 
+class TooltipWithButtonAndMarker;
 class UIService;
 class UiTutorialOverlayService;
 
@@ -18,6 +19,8 @@ public:
                                CancellationToken token);
     /// Points at the button until the popup begins to close.
     Task<> PointInPopupAsync(Ref<UiPopup> popup, Ref<SceneObject> button, CancellationToken token);
+    /// Both, for a crew's stand. Ends when its popup has closed.
+    Task<> LeadToFreeTryAsync(Ref<TooltipWithButtonAndMarker> tooltip, CancellationToken token);
 
 private:
     Inject<UiTutorialOverlayService> _overlay;

@@ -150,14 +150,13 @@ public:
         co_await Until([&] { return !tooltip || tooltip->GetAnimationState() == AnimationState::Shown; });
         _quests->MainQuest().value().Logic->ForceComplete();
         if (tooltip)
-            co_await LeadToFreeTryAsync(tooltip, token);
+            co_await _guide.LeadToFreeTryAsync(tooltip, token);
     }
 
     void Skip(TutorialSkipReason) override { _features->EnableFeature(Feature); }
 
 private:
     static constexpr FeatureType Feature = FeatureType::CleanerWorkers;
-    static constexpr UIScreenType Screen = UIScreenType::ExpeditionWorkersOfferPopup;
 
     const GroupWorkersStandEntity& OpenStand()
     {
@@ -173,21 +172,6 @@ private:
                 fx->ShowFXWithParent(ResourceMap::Shared_VFX::ProductionStationUpgrade, *view, view->Position());
         }));
         return *stand;
-    }
-
-    Task<> LeadToFreeTryAsync(Ref<TooltipWithButtonAndMarker> tooltip, CancellationToken token)
-    {
-        _ui->WhitelistPopup(Screen);
-        const auto isDone = [this, tooltip] { return !tooltip || _ui->HasOpenedScreen(Screen); };
-        const Task<> opening = _guide.PointAtTooltipAsync(tooltip, tooltip->PivotButton(), isDone, token);
-        co_await opening;
-
-        // Who has bought a level before has no free try.
-        if (auto* popup = _ui->GetScreen<GroupWorkersOfferPopup>(); popup && popup->OffersFreeTry()) {
-            const Task<> choosing = _guide.PointInPopupAsync(*popup, popup->PivotFreeButton(), token);
-            co_await choosing;
-        }
-        co_await Until([this] { return !_ui->HasOpenedScreen(Screen); });
     }
 
     Inject<EntitySearchService> _entities;

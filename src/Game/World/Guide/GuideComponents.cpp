@@ -2,9 +2,11 @@
 
 #include "Engine/Canvas/Canvas.h"
 #include "Engine/Canvas/Image.h"
+#include "Engine/Canvas/RectTransform.h"
 #include "Engine/Render/QuadView.h"
 #include "Engine/Scene/ComponentTypes.h"
 #include "Engine/Scene/Template.h"
+#include "Game/World/Guide/HudMarker.h"
 #include "Game/World/Guide/NavigationPathView.h"
 #include "Game/World/Guide/TutorialArrowView.h"
 #include "Game/World/Guide/UiTutorialOverlayView.h"
@@ -13,7 +15,8 @@ namespace Game {
 
 void RegisterGuideComponents()
 {
-    RegisterComponent<LoopAnimation, NavigationMarker, NavigationPathView, TutorialArrowView, UiTutorialOverlayView>();
+    RegisterComponent<HudMarker, LoopAnimation, NavigationMarker, NavigationPathView, TutorialArrowView,
+                      UiTutorialOverlayView>();
 }
 
 } // namespace Game
