@@ -1,11 +1,16 @@
 #include "Engine/Container/ContainerBuilder.h"
-#include "Engine/Core/EngineTest.h"
+#include "Engine/Core/Culture.h"
+#include "Engine/Core/DateFormat.h"
+#include "Engine/Core/ScopeExit.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/IMigrator.h"
 #include "Game/Assembly/MigrationService.h"
+#include "Game/Base/ILevelStateFixer.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Support/GameFixture.h"
+
+#include <csignal>
 
 namespace Game {
 namespace {
@@ -15,7 +20,37 @@ struct BrokenMigrator final : IMigrator {
     void MigrateSavesToNextVersion(CustomPrefs&) override { throw std::runtime_error("the migrator is broken"); }
 };
 
-using ProgramPlayTest = GameFixture;
+struct BrokenPrison final : ILevelStateFixer {
+    void FixState() override { throw std::runtime_error("the prison is broken"); }
+};
+
+struct ProgramPlayTest : GameFixture {
+    /// Of a run without a window, as from the command line.
+    int ExitStatus()
+    {
+        // What the program sets for the whole process must not reach the other tests.
+        const ScopeExit restore([culture = Culture::Current(), patterns = DatePatterns::Current()] {
+            Culture::SetCurrent(culture);
+            DatePatterns::SetCurrent(patterns);
+            for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+                std::signal(signal, SIG_DFL);
+        });
+        std::string words[] = {"warden", "--headless", "--speed", "max", "--seconds", "2", "--data", Data().string()};
+        std::vector<char*> arguments;
+        for (std::string& word : words)
+            arguments.push_back(word.data());
+        return App::Main(static_cast<int>(arguments.size()), arguments.data(), [this] { return StartGame(extras); });
+    }
+};
+
+TEST_F(ProgramPlayTest, TheStatusTellsWhetherThePrisonCouldBeEntered)
+{
+    EXPECT_EQ(ExitStatus(), 0);
+
+    extras.mode = [](ContainerBuilder& builder) { builder.Singleton<BrokenPrison>(); };
+    EXPECT_EQ(ExitStatus(), 1);
+    EXPECT_EQ(log.Take("the prison is broken"), 2) << "where it failed, and as the program's last word";
+}
 
 TEST_F(ProgramPlayTest, AMigratorThatFailsEndsTheProgramWithItsError)
 {
@@ -28,15 +63,9 @@ TEST_F(ProgramPlayTest, AMigratorThatFailsEndsTheProgramWithItsError)
                                                       std::move(migrators), Version{1, 1, 0});
         });
     };
-    App::Options options;
-    options.headless = options.maxSpeed = true;
-    options.data = Data();
-    options.seconds = 30;
 
-    const std::string error = ErrorOf([&] { App::Program(options, [this] { return StartGame(extras); }).Run(); });
-
-    EXPECT_THAT(error, testing::HasSubstr("the migrator is broken"));
-    EXPECT_EQ(log.Take("the migrator is broken"), 1);
+    EXPECT_EQ(ExitStatus(), 1);
+    EXPECT_EQ(log.Take("the migrator is broken"), 2) << "where it failed, and as the program's last word";
 }
 
 } // namespace
