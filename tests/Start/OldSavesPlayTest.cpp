@@ -1,10 +1,13 @@
 #include "Engine/Records/Json.h"
+#include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Services/Screens/ProgressWipePopup.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
+#include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Support/OldSavesFixture.h"
 
 namespace Game {
@@ -113,6 +116,24 @@ TEST_F(OldSavesPlayTest, KeysOfSingleObjectsBecomeRecords)
         HasSubstr(fmt::format(R"("Spent":{{"1_1_Cell_1":{{"Price":[{{"id":"Dollar","value":{}.0}})", price - 10)));
     ExpectHeGoesOnWithHisMoney();
     EXPECT_EQ(Resolve<InventoryService>().GetBalance("Gem"), 15);
+}
+
+TEST_F(OldSavesPlayTest, RubbleThatWasSmashedStaysAway)
+{
+    StartAndLoad();
+    const auto rubble = Resolve<LevelConfig>().Zones.back().GetDestructibleObjectConfigs();
+    ASSERT_GE(rubble.size(), 2u);
+    const std::string smashed = rubble.back()->ID, standing = rubble.front()->ID;
+
+    SaveAs("1.8.0");
+    EditPreferences([&](Preferences& preferences) {
+        preferences.SetString("DestructibleObjectSaveData", R"([{"ObjectID": ")" + smashed + R"("}])");
+    });
+    StartAndLoad();
+
+    const auto& tracker = Resolve<DestructibleObjectsTrackerService>();
+    EXPECT_TRUE(tracker.IsDestroyed(smashed));
+    EXPECT_FALSE(tracker.IsDestroyed(standing));
 }
 
 TEST_F(OldSavesPlayTest, CraftsGetSlotsAndTimersTheirModes)

@@ -1,7 +1,6 @@
 #include "Engine/Core/Files.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Services/Modes/GameModeService.h"
-#include "Support/EmptyExpedition.h"
 #include "Support/GameFixture.h"
 
 namespace Game {
@@ -41,7 +40,6 @@ protected:
 
 TEST_F(WiringPlayTest, EveryServiceAndEveryTemplateCanBeMadeInBothModes)
 {
-    extras.game = RegisterEmptyExpedition;
     StartAndLoad();
     MakeEveryService();
     MakeEveryTemplate("templates/Expedition/");
