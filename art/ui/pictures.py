@@ -9,6 +9,7 @@ import sys
 sys.path.append(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
 import kit
 import rooms  # for its models
+import stations  # for its models
 import vehicles  # for its models
 import wild  # for its models
 from kit import Node, PREVIEW_FOLDER, arguments, build, inside
@@ -119,6 +120,17 @@ thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, 0.55, 0, 0))
 for furniture in ("washroom", "table_corner", "television"):
     for look in (1, 2, 3):
         thing(f"{furniture}_{look}", (f"{furniture}_{look}", 0, 0, 0, 0))
+for building, model in (
+    ("workshop", "workshop_2"),
+    ("radio_tower", "radio_tower_2"),
+    ("air_drop", "air_drop"),
+    ("mine", "mine_2"),
+    ("caravan_hub", "caravan_hub"),
+):
+    thing(building, (model, 0, 0, 0, 0))
+for car in ("truck", "tank", "supplies", "cargo", "radio"):
+    for part in (1, 2, 3):  # its first model is the wreck
+        thing(f"caravan_{car}_{part}", (f"caravan_{car}_{part + 1}", 0, 0, 0, -25))
 
 for level in range(1, 5):
 

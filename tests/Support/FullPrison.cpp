@@ -45,6 +45,15 @@ UpgradesSaveState AllBought(const ConfigCache& records)
     finish(records.BusStops, &BusStopConfig::Stages);
     finish(records.NeedsRooms, &NeedsRoomConfig::NeedsRoomStageConfigs);
     finish(records.SupplyUnits, &SupplyUnitConfig::Stages);
+    finish(records.Workshops, &WorkshopConfig::Stages);
+    finish(records.RadioTowers, &RadioTowerConfig::Stages);
+    // These have their stages in their templates.
+    for (const MineConfig* mine : records.Mines)
+        save.Stages[mine->ID] = 1;
+    for (const CaravanHubConfig* hub : records.CaravanHubs)
+        save.Stages[hub->ID] = 1;
+    for (const CaravanCarConfig* car : records.CaravanCars)
+        save.Stages[car->ID] = 3;
 
     for (const CellConfig* cell : records.Cells)
         for (const CellStageConfig& stage : cell->CellStages)

@@ -49,7 +49,10 @@ def air_drop(section, plan):
     usual = plan.numbers["air_drop"]
     orders = [(step["price"], step["sec"]) for step in steps_of_kind(plan, "airdrop")]
     orders.append(({usual["item"]: usual["amount"]}, usual["seconds"]))
-    rewards = [{"RewardId": item, "MinCount": count, "MaxCount": count} for item, count in usual["gives"].items()]
+    rewards = [
+        {"RewardId": item, "MinCount": mean - usual["spread"], "MaxCount": mean + usual["spread"]}
+        for item, mean in usual["gives"].items()
+    ]
     fill(
         section,
         Orders=[
@@ -153,6 +156,8 @@ def inventory(section, plan):
         available_after(item, built_by["RadioTower_1"])
     for step in steps_of_kind(plan, "craft"):
         before = plan.order[step["n"] - 2]
+        if step["chapter"] >= plan.numbers["all_recipes_from_chapter"]:  # so that further slots are of use
+            before = next(first for first in plan.order if first["chapter"] == step["chapter"])
         fill(
             entry(items, step["item"]),
             CraftableAfter=before["quest"],

@@ -5,6 +5,7 @@ from pathlib import Path
 import rubble
 from files import ContentError, suggest
 from plan import PRISON
+from rooms import mine
 from upgrades import LAST_CELL_STAGE
 
 SOURCES = Path(__file__).resolve().parents[2] / "src" / "Game"
@@ -32,11 +33,12 @@ TARGET_TYPES = {
     "workbench": "Workbench",
     "workshop": "Workshop",
 }
-WITH_TOOLTIP_ZONE = ("caravan", "gates", "hub", "radio", "station", "tool", "workshop")
+WITH_TOOLTIP_ZONE = ("caravan", "gates", "hub", "mine", "radio", "station", "tool", "workshop")
 # A needs room is shut while it is built, and the search knows no tooltip zone of it. That lies on its pay spot.
 WHERE_TO_BUILD = dict.fromkeys(WITH_TOOLTIP_ZONE, "InteractionTooltipZone") | {"needs": "CurrencyReceiver"}
 
 FOCUS_SECONDS = 0.8
+END_SECONDS = 4  # for which the countdown is shown
 FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
 
 
@@ -536,6 +538,7 @@ class MainLine:
         ]
 
     def _mine(self, step):
+        crusher, handful = mine.station_of(self._plan), self._plan.numbers["mine"]["in_hands"]
         return [
             segment(
                 step["quest"],
@@ -545,7 +548,18 @@ class MainLine:
                     Target=self._target(step["at"]),
                     ShowTargetSecondsBeforeEnd=3,
                 ),
-            )
+            ),
+            segment(
+                "produce_" + crusher,
+                record(
+                    "SpendItemsFromShelfToAccumulator",
+                    Quest=self._quest(step, title="quest_load_material_cooper_ore_1"),
+                    ShelfTarget=inside_prison("Shelf", self._room(step["at"])["shelf"]),
+                    AccumulatorTarget=self._target(crusher),
+                    Amount=handful,
+                    AmountToLoad=handful,
+                ),
+            ),
         ]
 
     def _worker(self, step):
@@ -624,7 +638,9 @@ class MainLine:
         ]
 
     def _end(self, step):
-        return [segment(step["quest"], record("StartCaravanEndgame"))]
+        look = self._show(step["at"], "Object") | {"InFocusDurationSec": END_SECONDS, "SkipWhenInsideCameraView": False}
+        countdown = record("ShowKeyUpgradePopup", Target=self._target(step["at"]), ShowDuration=END_SECONDS)
+        return [segment(step["quest"], record("StartCaravanEndgame"), look, countdown)]
 
 
 def kinds_without_processor(content):

@@ -72,11 +72,27 @@ def staged_objects(record):
             yield from staged_objects(element)
 
 
+def stages_before_cars(plan):
+    """For each stage of a caravan's car: the step whose stage the plan reaches last before it."""
+    by_quest = {step["quest"]: step for step in plan.order}
+    finished_later = {step["of"] for step in plan.order if "of" in step}
+    reached = None
+    for step in plan.order:
+        if "stage" in step and plan.rooms[step["at"]]["kind"] == "caravan":
+            yield step["at"], step["stage"], reached
+        done = by_quest[step.get("of", step["quest"])]
+        if "stage" in done and step["quest"] not in finished_later:
+            reached = done
+
+
 def buildings(plan, looks):
     stages = {id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()}
     # The tutorial's finger points at the skip button of the first building.
     first = next(step for step in plan.order if step["kind"] == "build")
     stages[first["at"]][first["stage"] - 1]["IsFreeSkip"] = True
+    for car, stage, needed in stages_before_cars(plan):
+        condition = {"UpgradeType": "Stage", "ID": needed["at"], "Level": needed["stage"]}
+        stages[car][stage - 1]["TooltipCondition"] = condition
     for level in plan.content.list("levels/"):
         for id, count in staged_objects(plan.content.read(level)):
             listed = len(stages.setdefault(id, [{}]))  # yards, streets and the like have one stage, and no price

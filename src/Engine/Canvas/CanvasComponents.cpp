@@ -3,6 +3,7 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/Canvas.h"
 #include "Engine/Canvas/CanvasGroup.h"
+#include "Engine/Canvas/CanvasParticles.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/InputField.h"
 #include "Engine/Canvas/LayoutElement.h"
@@ -20,7 +21,7 @@ namespace Engine {
 
 void RegisterCanvasComponents()
 {
-    RegisterComponent<RectTransform, Canvas, CanvasGroup, RectMask, Image, Text, VideoPlayer>();
+    RegisterComponent<RectTransform, Canvas, CanvasGroup, RectMask, Image, Text, VideoPlayer, CanvasParticles>();
     RegisterComponent<Button, PointerEvents, ScrollArea, InputField>();
     RegisterComponent<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
 }

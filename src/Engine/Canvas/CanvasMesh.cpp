@@ -41,6 +41,14 @@ bool CanvasPainter::CanBeSeen() const
     return _state.tint.a > 0 && !_sheet.IsCollapsed() && !(_state.masked && _state.mask.IsEmpty());
 }
 
+CanvasPainter CanvasPainter::MovedTo(Vector2 origin, float degrees) const
+{
+    const float cos = std::cos(glm::radians(degrees)), sin = std::sin(glm::radians(degrees));
+    const Sheet moved{_sheet.ToWorld(origin), _sheet.right * cos + _sheet.up * sin,
+                      _sheet.up * cos - _sheet.right * sin};
+    return {_mesh, _sprites, _state, moved};
+}
+
 void CanvasPainter::CutToTurn(const Rect& rect, float share)
 {
     _turnRect = rect;

@@ -75,6 +75,9 @@ public:
 
     bool CanBeSeen() const;
 
+    /// One whose space has its origin at that point of ours, and is turned counterclockwise by so many degrees.
+    CanvasPainter MovedTo(Vector2 origin, float degrees) const;
+
     /// From now on only what lies inside is shown.
     void CutTo(const Rect& rect) { _cut = rect; }
 

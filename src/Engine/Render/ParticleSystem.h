@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Render/ParticleEffect.h"
+#include "Engine/Render/ParticleEmitter.h"
 #include "Engine/Render/Visual.h"
 
 namespace Engine {
@@ -9,19 +9,8 @@ namespace Engine {
 /// and clears it. Playing and stopping also reach the systems on the active objects below.
 class ParticleSystem final : public Visual {
 public:
-    struct Particle {
-        /// In the world; if they follow the object, relative to its position and rotation.
-        Vector3 position;
-        Vector3 velocity;
-        float age = 0;
-        float lifetime = 0;
-        float size = 0;
-        float angle = 0;
-        float spin = 0;
-        Vector3 axis;
-        Color color;
-        const Model* model = nullptr;
-    };
+    /// In the world; if they follow the object, relative to its position and rotation.
+    using Particle = ParticleEmitter::Particle;
 
     ParticleSystem() = default;
     explicit ParticleSystem(ParticleEffect effect);
@@ -36,8 +25,8 @@ public:
     float Duration() const { return _effect.Duration; }
 
     /// It sends, or has particles out.
-    bool IsPlaying() const { return _sending || !_particles.empty(); }
-    const std::vector<Particle>& Particles() const { return _particles; }
+    bool IsPlaying() const { return _emitter.IsPlaying(); }
+    const std::vector<Particle>& Particles() const { return _emitter.Particles(); }
 
     void AddTo(DrawList& list) const override;
 
@@ -46,15 +35,7 @@ private:
     void OnDisabled() override;
     void LateUpdate() override;
 
-    void Begin();
-    void End(bool clear);
-    void Move(float seconds);
-    void SendFor(float seconds);
-    void Send(int count);
-
     Pose Space() const;
-    Color ColorOf(const Particle& particle) const;
-    float SizeOf(const Particle& particle) const;
     void AddPictures(DrawList& list) const;
     void AddModels(DrawList& list) const;
 
@@ -62,11 +43,7 @@ private:
     bool _playsWhenEnabled = false;
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Visual), (), (), (_effect, _playsWhenEnabled, Play, Stop, StopAndClear))
 
-    bool _sending = false;
-    float _timeInRound = 0;
-    /// The part of a particle that the rate has earned so far.
-    float _due = 0;
-    std::vector<Particle> _particles;
+    ParticleEmitter _emitter;
 };
 
 } // namespace Engine

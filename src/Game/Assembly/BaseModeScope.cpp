@@ -118,7 +118,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<QuestHudPresenter>();
     builder.Singleton<CurrencyGiverService>();
     builder.Singleton<WorkshopButtonCreatorService>();
-    builder.Singleton<WorkshopPopupQuestResourceService>();
+    builder.Singleton<WorkshopPopupQuestResourceService, IWorkshopTarget>();
     builder.Singleton<UIItemsFlightService>();
     builder.Singleton<NoAdsChooseService, INoAdsChoice>();
     builder.Singleton<GameEventsDispatcherService>();

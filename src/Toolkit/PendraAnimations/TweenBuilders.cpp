@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/CanvasTweens.h"
 #include "Engine/Canvas/CanvasGroup.h"
+#include "Engine/Canvas/CanvasParticles.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/Text.h"
 #include "Engine/Render/ParticleSystem.h"
@@ -158,8 +159,14 @@ Tween TweenBuilderShake::BuildTween(const ShakeTween& data)
 
 std::function<void()> TweenBuilderPlayParticles::BuildCallback(const PlayParticlesTween& data)
 {
+    if (const Ref<CanvasParticles> onCanvas = data._target->GetComponentOrNull<CanvasParticles>()) {
+        return [onCanvas] {
+            if (onCanvas)
+                onCanvas->Play();
+        };
+    }
     if (!data._target->GetComponentOrNull<ParticleSystem>())
-        throw std::out_of_range(fmt::format("data: '{}' has no ParticleSystem to play", data._target->Path()));
+        throw std::out_of_range(fmt::format("data: '{}' has no particles to play", data._target->Path()));
     return [target = data._target] {
         if (target)
             for (ParticleSystem* particles : target->GetComponentsInChildren<ParticleSystem>())

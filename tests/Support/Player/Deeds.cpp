@@ -8,9 +8,11 @@
 #include "Support/Player/Deeds/FollowFinger.h"
 #include "Support/Player/Deeds/FollowLead.h"
 #include "Support/Player/Deeds/MeetWorker.h"
+#include "Support/Player/Deeds/OrderDrops.h"
 #include "Support/Player/Deeds/RunStations.h"
 #include "Support/Player/Deeds/StayNearLead.h"
 #include "Support/Player/Deeds/Travel.h"
+#include "Support/Player/Deeds/UseWorkshop.h"
 #include "Support/Player/Deeds/Watch.h"
 
 namespace Game {
@@ -23,12 +25,15 @@ std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead)
     deeds.push_back(std::make_unique<Deeds::CloseAd>(body, lead));
     deeds.push_back(std::make_unique<Deeds::FollowFinger>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Travel>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::Craft>(body, lead));
     deeds.push_back(std::make_unique<Deeds::ClosePopup>(body, lead));
     deeds.push_back(std::make_unique<Deeds::Watch>(body, lead));
 
     // On the map.
     deeds.push_back(std::make_unique<Deeds::CrossDump>(body, lead));
     deeds.push_back(std::make_unique<Deeds::CarryGoods>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::OpenWorkshop>(body, lead));
+    deeds.push_back(std::make_unique<Deeds::OrderDrops>(body, lead));
     deeds.push_back(std::make_unique<Deeds::BreakRubble>(body, lead));
     deeds.push_back(std::make_unique<Deeds::MeetWorker>(body, lead));
     deeds.push_back(std::make_unique<Deeds::RunStations>(body, lead));

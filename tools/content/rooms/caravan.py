@@ -1,19 +1,51 @@
-"""The caravan's hub and cars. NOT BUILT YET: scenery only."""
+"""The caravan's hub and cars. See docs/mine-and-caravan.md."""
 
-from rooms.furnishing import stand_in
+from rooms.records import building_effect, link, tooltip_zone
+from scenery import middle, model_file, point
+from zone import SURROUNDINGS, add_template
 
 MODELS = {
-    "CaravanCar_Truck": "vehicles/caravan_truck_1",
-    "CaravanCar_Tank": "vehicles/caravan_tank_1",
-    "CaravanCar_SuppliesTrailer": "vehicles/caravan_supplies_1",
-    "CaravanCar_CargoTrailer": "vehicles/caravan_cargo_1",
-    "CaravanCar_CommunicationCar": "vehicles/caravan_radio_1",
+    "CaravanCar_Truck": "truck",
+    "CaravanCar_Tank": "tank",
+    "CaravanCar_SuppliesTrailer": "supplies",
+    "CaravanCar_CargoTrailer": "cargo",
+    "CaravanCar_CommunicationCar": "radio",
 }
+STAGES = 4
+# It comes with the hub. The others stand there as wrecks from the start.
+HUBS_CAR = "CaravanCar_Truck"
+# The cars stand 4 m apart, and the warden must never be in two zones at once.
+ZONE_RADIUS = 1.5
 
 
 def build_hub(zone, hub):
-    pass
+    zone.add(
+        "CaravanHubs",
+        {
+            **_place(hub),
+            "CaravanCar": _car(zone.plan, zone.plan.rooms[HUBS_CAR]),
+            "BuildingProcessVfx": building_effect([0.9, 1, 1.2]),
+        },
+    )
 
 
 def build_car(zone, car):
-    stand_in(zone, MODELS[car["id"]], car)
+    if car["id"] != HUBS_CAR:
+        zone.add("CaravanCars", _car(zone.plan, car))
+
+
+def _place(room):
+    return {
+        "ID": room["id"],
+        "Position": point(*middle(room["solid"][0])),
+        "InteractionTooltipZone": tooltip_zone(room["spots"]["pay"], ZONE_RADIUS),
+    }
+
+
+def _car(plan, car):
+    models = {
+        f"Stage{stage}/Model": {"ModelView": {"model": model_file(f"vehicles/caravan_{MODELS[car['id']]}_{stage + 1}")}}
+        for stage in range(STAGES)
+    }
+    template = {"base": link("CaravanCar"), "children": models}
+    return {**_place(car), "TemplateLink": add_template(plan, f"{SURROUNDINGS}/Caravan/{car['id']}", template)}

@@ -2,6 +2,8 @@
 
 from scenery import FACING, middle, point
 
+TOOLTIP_ZONE = "templates/Shared/Templates/TooltipInteractionZone.json"
+
 
 def link(name):
     return f"templates/Prison/Templates/Level/{name}.json"
@@ -21,6 +23,23 @@ def pay_spot(room):
 
 def stages(spot, *members):
     return [{"Position": point(*spot), **stage} for stage in members]
+
+
+def tooltip_zone(spot, radius):
+    return {"Position": point(*spot), "Radius": radius, "Template": TOOLTIP_ZONE}
+
+
+def zone_around(room, radius):
+    """For a building that arrows point at: from whichever side the warden comes, he ends in it.
+
+    Its own position is the pay spot, where he can stand."""
+    (x, z), spot = middle(room["solid"][0]), room["spots"]["pay"]
+    return tooltip_zone(spot, radius) | {"Center": point(x - spot[0], z - spot[1])}
+
+
+def building_effect(scale, wide=False):
+    name = "Level1StreetKeyObjectsBuildigProcessStage" + ("_ParkingHub" if wide else "")
+    return {"VfxTemplate": f"templates/Shared/VFX/{name}.json", "Scale": scale}
 
 
 def action_point(id, kind, spot, **rules):

@@ -32,7 +32,7 @@ def needs_room_shelf(zone, room):
     id, need, spots = room["shelf"], room["need"], room["spots"]
     return {
         **_shelf(zone, id, need, room["solid"][0]),
-        "ItemProvider": _provider(id, spots["shelf"], ["Prisoner"], 0),
+        "ItemProvider": provider(id, spots["shelf"], ["Prisoner"], 0),
         "ItemReceiverConfig": receiver(id, spots["put"], ["Player", "Worker"], GOODS[need]),
     }
 
@@ -41,7 +41,7 @@ def supply_shelf(zone, id, need, solid, spot):
     """A worker puts back on it what he could not deliver."""
     return {
         **_shelf(zone, id, need, solid),
-        "ItemProvider": _provider(id, spot, ["Player", "Worker"], SECONDS_PER_ITEM),
+        "ItemProvider": provider(id, spot, ["Player", "Worker"], SECONDS_PER_ITEM),
         "ItemReceiverConfig": receiver(id, spot, ["Worker"], GOODS[need]),
     }
 
@@ -57,7 +57,7 @@ def _shelf(zone, id, need, solid):
     }
 
 
-def _provider(id, spot, carriers, seconds):
+def provider(id, spot, carriers, seconds):
     return {
         "ID": f"{id}_Provider",
         "Position": point(*spot),

@@ -1,7 +1,18 @@
-"""The workshop. NOT BUILT YET: scenery only."""
+"""The workshop. See docs/workshop-and-drops.md."""
 
-from rooms.furnishing import stand_in
+from rooms.records import placed, stages, tooltip_zone, zone_around
+from scenery import middle
 
 
 def build(zone, room):
-    stand_in(zone, "stations/workshop_1", room)
+    centre = middle(room["solid"][0])
+    zone.add(
+        "WorkshopConfigs",
+        {
+            "ID": room["id"],
+            **placed("Workshop", centre),
+            "Stages": stages(centre, {"DisposeOnUpgrade": True}, {}),
+            "KeyUpgradeInteractionTooltipZone": tooltip_zone(room["spots"]["pay"], 1.8),
+            "CraftInteractionTooltipZone": zone_around(room, 3.1),
+        },
+    )

@@ -1,10 +1,14 @@
 #include "Game/Prison/AirDrops/AirDropComponents.h"
 
+#include "Engine/Scene/ComponentTypes.h"
+#include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
+#include "Game/Prison/AirDrops/RadioTowerEntity.h"
+
 namespace Game {
 
 void RegisterAirDropComponents()
 {
-    // NOT BUILT YET: the radio tower and its drops.
+    RegisterComponent<RadioTowerView, RadioTowerStageView, RadioTowerBoxView, AirDropHudNotificationView>();
 }
 
 } // namespace Game

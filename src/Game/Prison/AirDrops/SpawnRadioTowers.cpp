@@ -1,10 +1,13 @@
 #include "Game/Prison/AirDrops/SpawnRadioTowers.h"
 
+#include "Game/Prison/AirDrops/RadioTowerEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnRadioTowers(BaseDisposable&, const std::vector<RadioTowerConfig>&)
+void SpawnRadioTowers(BaseDisposable& owner, const std::vector<RadioTowerConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<RadioTowerEntity>(owner, configs);
 }
 
 } // namespace Game

@@ -1,15 +1,18 @@
 #include "Game/Prison/Caravan/SpawnCaravan.h"
 
+#include "Game/Prison/Caravan/CaravanHubEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnCaravanCars(BaseDisposable&, const std::vector<CaravanCarConfig>&)
+void SpawnCaravanCars(BaseDisposable& owner, const std::vector<CaravanCarConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<CaravanCarEntity>(owner, configs);
 }
 
-void SpawnCaravanHubs(BaseDisposable&, const std::vector<CaravanHubConfig>&)
+void SpawnCaravanHubs(BaseDisposable& owner, const std::vector<CaravanHubConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<CaravanHubEntity>(owner, configs);
 }
 
 } // namespace Game

@@ -3,6 +3,7 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
 #include "Game/Prison/Production/Logic/ItemCollectorWorkerView.h"
+#include "Game/Prison/Production/Mine/MineEntity.h"
 #include "Game/Prison/Production/ProductionRoomEntity.h"
 #include "Game/Prison/Production/ProductionStationView.h"
 #include "Game/Prison/Production/Tooltips/PumpTooltips.h"
@@ -17,7 +18,7 @@ void RegisterProductionComponents()
     RegisterComponent<ProductionCapacityTooltip, ProductionItemsProgressTooltip, ProductionTimeProgressTooltip,
                       ProductionPumpTooltip, ItemsTooltip>();
     RegisterComponent<ItemCollectorWorkerView>();
-    // NOT BUILT YET: the mine.
+    RegisterComponent<MineView, MineCartView>();
 }
 
 } // namespace Game

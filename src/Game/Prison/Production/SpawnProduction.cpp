@@ -1,5 +1,6 @@
 #include "Game/Prison/Production/SpawnProduction.h"
 
+#include "Game/Prison/Production/Mine/MineEntity.h"
 #include "Game/Prison/Production/ProductionRoomEntity.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
 #include "Game/World/Levels/SpawnAll.h"
@@ -16,9 +17,9 @@ void SpawnProductionStations(BaseDisposable& owner, const std::vector<Production
     SpawnAll<ProductionStationEntity>(owner, configs);
 }
 
-void SpawnMines(BaseDisposable&, const std::vector<MineConfig>&)
+void SpawnMines(BaseDisposable& owner, const std::vector<MineConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<MineEntity>(owner, configs);
 }
 
 } // namespace Game

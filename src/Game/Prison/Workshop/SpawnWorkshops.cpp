@@ -1,10 +1,13 @@
 #include "Game/Prison/Workshop/SpawnWorkshops.h"
 
+#include "Game/Prison/Workshop/WorkshopEntity.h"
+#include "Game/World/Levels/SpawnAll.h"
+
 namespace Game {
 
-void SpawnWorkshops(BaseDisposable&, const std::vector<WorkshopConfig>&)
+void SpawnWorkshops(BaseDisposable& owner, const std::vector<WorkshopConfig>& configs)
 {
-    // NOT BUILT YET
+    SpawnAll<WorkshopEntity>(owner, configs);
 }
 
 } // namespace Game

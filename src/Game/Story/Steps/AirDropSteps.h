@@ -9,6 +9,7 @@ namespace Game {
 struct OrderAirDropStep final : QuestStepConfig {
     /// The radio tower.
     Game::Target Target;
+    /// Without effect: it would come when all is paid, and then the order has left.
     bool Finger = false;
     float ArrowShowDelay = 0.5f;
     bool SkipWhenInsideCameraView = false;

@@ -5,7 +5,7 @@
 namespace Game {
 
 /// Starts the countdown at the caravan's hub.
-struct StartCaravanEndgameStep final : TutorialStepConfig {};
+struct StartCaravanEndgameStep final : TutorialStepConfig, IPrisonStep {};
 BOOST_DESCRIBE_STRUCT(StartCaravanEndgameStep, (TutorialStepConfig), ())
 
 void RegisterCaravanSteps();

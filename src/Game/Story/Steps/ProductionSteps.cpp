@@ -6,8 +6,12 @@
 #include "Game/Data/Values/QuestCostData.h"
 #include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
+#include "Game/Prison/Production/Mine/MineEntity.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Services/Timers/TimerService.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
@@ -205,6 +209,51 @@ private:
     Inject<BlockerService> _blockers;
 };
 
+class WaitMineTimerStepProcessor final : public StepProcessor<WaitMineTimerStep> {
+public:
+    using StepProcessor::StepProcessor;
+
+    Task<> ProcessAsync(CancellationToken token) override
+    {
+        const auto quest = co_await OpenQuestAsync(_step, _lineId, token);
+        quest->SetTargetPosition(_configs->GetConfig(_step.Target).Position);
+        const MineEntity& mine = _entities->GetEntity<MineEntity>(_step.Target);
+        co_await Until([&] { return _timers->IsTimerExists(mine.Id()) || mine.HasItems(); });
+
+        Guard camera;
+        if (_timers->IsTimerExists(mine.Id())) {
+            const std::shared_ptr<GameTimer> timer = _timers->GetCreatedTimer(mine.Id());
+            quest->SetQuestCustomData(std::make_shared<QuestTimerData>(timer));
+            co_await Until([&] { return timer->RemainingTime() <= std::max(0, _step.ShowTargetSecondsBeforeEnd); });
+            if (!timer->IsCompleted())
+                camera = TryToShow(mine);
+            co_await Until([&] { return timer->IsCompleted(); });
+        } else {
+            camera = TryToShow(mine);
+        }
+        if (camera)
+            co_await Seconds(LookAtCartSeconds);
+        quest->ForceComplete();
+    }
+
+private:
+    static constexpr float LookAtCartSeconds = 4;
+
+    /// Empty while a screen is open.
+    [[nodiscard]] Guard TryToShow(const MineEntity& mine)
+    {
+        if (_ui->IsShowingScreens())
+            return {};
+        return _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(mine.AllViews().front()));
+    }
+
+    Inject<EntitySearchService> _entities;
+    Inject<ConfigSearchService> _configs;
+    Inject<TimerService> _timers;
+    Inject<LevelCameraService> _camera;
+    Inject<UIService> _ui;
+};
+
 } // namespace
 
 void RegisterProductionSteps()
@@ -212,7 +261,7 @@ void RegisterProductionSteps()
     RegisterStep<SpendItemsToAccumulatorStep, SpendItemsToAccumulatorStepProcessor>();
     RegisterStep<SpendItemsFromShelfToAccumulatorStep, SpendItemsFromShelfToAccumulatorStepProcessor>();
     RegisterStep<SpendItemsToAccumulatorNoQuestStep, SpendItemsToAccumulatorNoQuestStepProcessor>();
-    RegisterStep<WaitMineTimerStep>();
+    RegisterStep<WaitMineTimerStep, WaitMineTimerStepProcessor>();
 }
 
 } // namespace Game

@@ -119,7 +119,7 @@ template <class Record>
 Vector3 TooltipZoneOf(const Record& record)
 {
     if constexpr (IsOneOf<Record, ProductionStationConfig, GatesConfig, ToolsUpgradePointConfig, RadioTowerConfig,
-                          CaravanCarConfig, CaravanHubConfig>)
+                          MineConfig, CaravanCarConfig, CaravanHubConfig>)
         return record.InteractionTooltipZone.Position;
     else if constexpr (IsOneOf<Record, WorkshopConfig>)
         return record.KeyUpgradeInteractionTooltipZone.Position;

@@ -38,7 +38,7 @@ TEST_F(ConfigCacheTest, EachKindHasItsOwnPositions)
 
     const std::map<std::string, std::array<float, 4>> expected = {
         {"Zone", {0, 0, 0, 0}},   {"Room", {1, 0, 0, 0}},     {"Desk", {1, 2, 3, 0}}, {"Saw", {1, 2, 3, 4}},
-        {"Sawyer", {5, 0, 0, 0}}, {"Workshop", {1, 0, 0, 4}}, {"Mine", {1, 0, 0, 0}}, {"Miner", {6, 0, 0, 0}}};
+        {"Sawyer", {5, 0, 0, 0}}, {"Workshop", {1, 0, 0, 4}}, {"Mine", {1, 0, 0, 4}}, {"Miner", {6, 0, 0, 0}}};
     std::map<std::string, std::array<float, 4>> found;
     for (const auto& [id, result] : cache.ResultById)
         for (int select = 0; select < 4; select++)

@@ -1,16 +1,15 @@
 #include "Support/Player/Deeds/RunStations.h"
 
 #include "Engine/Container/Container.h"
+#include "Game/Data/Map/ShelfConfig.h"
 #include "Game/Data/Sections/ProductionStationsContent.h"
-#include "Game/Data/Sections/QuestConfigs.h"
-#include "Game/Data/Values/QuestCostData.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
-#include "Game/Story/Quests/QuestBase.h"
-#include "Game/Story/Quests/QuestHud.h"
-#include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Support/Player/CardReading.h"
+#include "Support/Player/GoodsReading.h"
 
 namespace Game::Deeds {
 
@@ -31,38 +30,17 @@ int Balance(const std::string& item)
     return Resolve<InventoryService>().GetBalance(item);
 }
 
-std::vector<std::pair<std::string, int>> LackingOnTheCard()
-{
-    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
-    if (!card || !card->IsQuestPresented())
-        return {};
-
-    std::vector<std::pair<std::string, int>> lacking;
-    const QuestBase& quest = *card->ActiveQuest()->Logic;
-    if (const auto* receive = dynamic_cast<const ReceiveInventoryItemQuestConfig*>(&*card->ActiveQuest()->Config))
-        lacking.emplace_back(receive->InventoryItemID,
-                             static_cast<int>(quest.MaxValue() - quest.CurrentValue().Value()));
-    if (const auto* price = dynamic_cast<const QuestCostData*>(quest.QuestCustomData().Value().get()))
-        for (const Price& line : price->Cost->Price)
-            lacking.emplace_back(line.id, line.WholeUnits() - Balance(line.id));
-    std::erase_if(lacking, [](const auto& line) { return line.second <= 0; });
-    return lacking;
-}
-
 } // namespace
 
 void RunStations::Look(const std::vector<Spot>&)
 {
-    _lacking = LackingOnTheCard();
+    _lacking = ScreenReading::LackingWithOrder();
     for (const auto& entity :
          Resolve<EntitySearchService>().GetEntities<ProductionStationEntity>(TargetType::ProductionStation)) {
         const IAccumulatorEntity* store = entity->AccumulatorEntity();
         if (!store || !ScreenReading::IsInView(entity->Config().Position))
             continue;
         const ProductionStationContent& recipe = Resolve<ProductionStationsContent>().Stations.at(entity->Id());
-        // What is carried to a machine is another deed.
-        if (recipe.Type == ProductionStationType::Carry)
-            continue;
         _stations[recipe.OutputItemId] = {.input = entity->Config().Accumulator.Position,
                                           .pile = entity->Config().ItemStack->Position,
                                           .takenItem = store->InputInventoryItemID(),
@@ -70,7 +48,13 @@ void RunStations::Look(const std::vector<Spot>&)
                                           .stored = store->InputItems(),
                                           .piled = entity->ItemStackCount(),
                                           .isFull = !store->CanAddItem(),
-                                          .seenAt = _body.Now()};
+                                          .seenAt = _body.Now(),
+                                          .isFedByHand = recipe.Type == ProductionStationType::Carry};
+    }
+    for (const auto& shelf : Resolve<EntitySearchService>().GetEntities<ShelfEntity>(TargetType::Shelf)) {
+        const Vector3 spot = shelf->Config().ItemProvider.Position;
+        if (shelf->CarryType() == CarryType::CopperOre && ScreenReading::IsInView(spot))
+            _cart = {spot, !shelf->IsEmpty(), _body.Now()};
     }
 }
 
@@ -83,6 +67,10 @@ bool RunStations::TryMove()
 bool RunStations::TryFeedPointedStation()
 {
     const std::optional<Vector3>& place = _lead.PointedPlace();
+    if (place && _cart && PlayerBody::Distance(*place, _cart->spot) < SamePlace) {
+        _body.StandAt(*place);
+        return true;
+    }
     for (const auto& [item, station] : _stations) {
         if (!place || PlayerBody::Distance(*place, station.input) > SamePlace)
             continue;
@@ -110,8 +98,22 @@ bool RunStations::TryGet(const std::string& item, int amount)
     return true;
 }
 
+bool RunStations::TryCarryOre(const Station& station)
+{
+    const bool holdsOre = std::ranges::count(ScreenReading::GoodsInHands(), CarryType::CopperOre) > 0;
+    const bool isCartWorthIt = _cart && (_cart->isLoaded || _body.Now() - _cart->seenAt > ComeBackAfter);
+    const bool isLoading = isCartWorthIt && _body.DistanceTo(_cart->spot) < 1 && !ScreenReading::AreHandsFull();
+    if (holdsOre && !isLoading)
+        _body.StandAt(station.input);
+    else if (isCartWorthIt)
+        _body.StandAt(_cart->spot);
+    return holdsOre || isCartWorthIt;
+}
+
 bool RunStations::TryFeed(const Station& station, int units)
 {
+    if (station.isFedByHand)
+        return TryCarryOre(station);
     if (!station.takenItem.empty()) {
         // He fetches all that is wanted before he goes over, but empties his pockets once he is there.
         const int balance = Balance(station.takenItem);

@@ -27,14 +27,24 @@ private:
         int piled = 0;
         bool isFull = false;
         double seenAt = 0;
+        /// With ore from the mine's cart.
+        bool isFedByHand = false;
+    };
+
+    struct Cart {
+        Vector3 spot;
+        bool isLoaded = false;
+        double seenAt = 0;
     };
 
     bool TryFeedPointedStation();
     bool TryGet(const std::string& item, int amount);
     bool TryFeed(const Station& station, int units);
+    bool TryCarryOre(const Station& station);
 
     /// By what they make.
     std::map<std::string, Station> _stations;
+    std::optional<Cart> _cart;
     /// What the card asks for beyond his balance.
     std::vector<std::pair<std::string, int>> _lacking;
 };

@@ -1,0 +1,78 @@
+#include "Support/Player/CardReading.h"
+
+#include "Engine/Container/Container.h"
+#include "Game/Data/Map/RadioTowerConfig.h"
+#include "Game/Data/Sections/QuestConfigs.h"
+#include "Game/Data/Values/QuestCostData.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/AirDrops/AirDropOrderService.h"
+#include "Game/Story/Quests/QuestBase.h"
+#include "Game/Story/Quests/QuestHud.h"
+#include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Stages/UpgradesService.h"
+
+namespace Game::ScreenReading {
+namespace {
+
+template <class T>
+T& Resolve()
+{
+    return Container::Innermost().Resolve<T>();
+}
+
+} // namespace
+
+bool CardShowsPrice()
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    return card && card->IsQuestPresented() &&
+           dynamic_cast<const QuestCostData*>(card->ActiveQuest()->Logic->QuestCustomData().Value().get());
+}
+
+Lacking LackingOnTheCard()
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    if (!card || !card->IsQuestPresented())
+        return {};
+
+    Lacking lacking;
+    const QuestBase& quest = *card->ActiveQuest()->Logic;
+    if (const auto* receive = dynamic_cast<const ReceiveInventoryItemQuestConfig*>(&*card->ActiveQuest()->Config))
+        lacking.emplace_back(receive->InventoryItemID,
+                             static_cast<int>(quest.MaxValue() - quest.CurrentValue().Value()));
+    if (const auto* price = dynamic_cast<const QuestCostData*>(quest.QuestCustomData().Value().get()))
+        for (const Price& line : price->Cost->Price)
+            lacking.emplace_back(line.id, line.WholeUnits() - Resolve<InventoryService>().GetBalance(line.id));
+    std::erase_if(lacking, [](const auto& line) { return line.second <= 0; });
+    return lacking;
+}
+
+std::optional<Vector3> WorkingRadioTower()
+{
+    for (const RadioTowerConfig* tower : Resolve<ConfigSearchService>().ConfigCache().RadioTowers)
+        if (Resolve<UpgradesService>().IsUnlocked(tower->ID))
+            return tower->Position;
+    return std::nullopt;
+}
+
+bool CardLacksAirDrop()
+{
+    return WorkingRadioTower() && std::ranges::any_of(LackingOnTheCard(), [](const auto& line) {
+               return std::ranges::count(Resolve<AirDropOrderService>().GetAirDropRewards(), line.first,
+                                         &AirDropRewardContent::RewardId) > 0;
+           });
+}
+
+Lacking LackingWithOrder()
+{
+    Lacking lacking = LackingOnTheCard();
+    if (!CardLacksAirDrop() || !Resolve<AirDropOrderService>().TakesPayment())
+        return lacking;
+    for (const Price& row : Resolve<AirDropOrderService>().CostTracker()->Left().Price)
+        if (const int amount = row.WholeUnits() - Resolve<InventoryService>().GetBalance(row.id); amount > 0)
+            lacking.emplace_back(row.id, amount);
+    return lacking;
+}
+
+} // namespace Game::ScreenReading

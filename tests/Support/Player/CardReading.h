@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Game/Base/Prelude.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+/// What the quest card asks the test player to bring.
+namespace Game::ScreenReading {
+
+/// Items, and how many of each.
+using Lacking = std::vector<std::pair<std::string, int>>;
+
+bool CardShowsPrice();
+/// Beyond his balance.
+Lacking LackingOnTheCard();
+
+/// Where it stands, if it is on this level and repaired.
+std::optional<Vector3> WorkingRadioTower();
+/// Something that falls from the sky, and can be ordered.
+bool CardLacksAirDrop();
+/// What the card lacks, and then what he lacks for the order that would bring that.
+Lacking LackingWithOrder();
+
+} // namespace Game::ScreenReading

@@ -1,0 +1,50 @@
+#include "Support/Player/Deeds/OrderDrops.h"
+
+#include "Game/Data/Values/CostTracker.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/AirDrops/AirDropOrderService.h"
+#include "Game/Prison/AirDrops/AirDropOrderTooltipPresenter.h"
+#include "Game/Prison/AirDrops/RadioTowerEntity.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Support/Player/CardReading.h"
+
+namespace Game::Deeds {
+namespace {
+
+constexpr float SamePlace = 0.5f;
+
+/// The tooltip's rows are paid from the top.
+bool CanPayNextRow(const AirDropOrderService& orders)
+{
+    for (const Price& row : orders.CostTracker()->Left().Price)
+        if (row.value > 0)
+            return Container::Innermost().Resolve<InventoryService>().IsEnoughResourcesToBuy(row);
+    return false;
+}
+
+} // namespace
+
+bool OrderDrops::TryMove()
+{
+    const std::optional<Vector3> tower = ScreenReading::WorkingRadioTower();
+    if (!tower)
+        return false;
+    const std::optional<Vector3>& place = _lead.PointedPlace();
+    const bool isSent = place && PlayerBody::Distance(*place, *tower) < SamePlace;
+    const auto& orders = Container::Innermost().Resolve<AirDropOrderService>();
+    const bool hasWork =
+        orders.TakesPayment() ? CanPayNextRow(orders) : orders.CurrentOrderState() == AirdropOrderStateType::Arrived;
+    if (!hasWork || !(isSent || ScreenReading::CardLacksAirDrop()))
+        return false;
+
+    const KeyUpgradeTooltip* tooltip = Container::Innermost().Resolve<AirDropOrderTooltipPresenter>().TooltipOrNull();
+    if (!tooltip)
+        _body.StandAt(*tower);
+    else if (SceneObject* button = tooltip->GetTutorialPointerPivot())
+        _body.TapAfterReading(*button);
+    else
+        _body.Wait();
+    return true;
+}
+
+} // namespace Game::Deeds

@@ -1,0 +1,126 @@
+#include "Game/Data/Values/CostTracker.h"
+#include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/AirDrops/AirDropOrderService.h"
+#include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
+#include "Game/Prison/Workshop/WorkshopCraftService.h"
+#include "Game/Services/Modes/GameModeService.h"
+#include "Game/World/Player/PlayerView.h"
+#include "Support/EmptyExpedition.h"
+#include "Support/WorksFixture.h"
+
+#include <random>
+
+namespace Game {
+namespace {
+
+using namespace std::chrono_literals;
+
+struct WorksLongTest : WorksFixture {
+    /// Plays through a segment, and breaks in every few seconds, in turn in each way. `check` runs after each time.
+    void PlayWithBreaks(const std::string& lastSegment, const std::function<void()>& check)
+    {
+        std::mt19937 random(7);
+        for (int round = 0; !IsCompleted(lastSegment); ++round) {
+            ASSERT_LT(round, 80) << "the line is stuck";
+            // Near the building, so that the breaks fall into what he does there.
+            const Vector3 place = Warden().Object().Position();
+            for (int second = 3 + random() % 9; second > 0 && !IsCompleted(lastSegment); --second)
+                PlayASecond();
+            player.PlayFor(random() % 100 / 100.0);
+            const Vector3 reached = IsInGameplay() ? Warden().Object().Position() : place;
+            BreakIn(round);
+            Warden().Object().SetPosition(reached);
+            check();
+        }
+    }
+
+    void BreakIn(int round)
+    {
+        if (round % 5 == 4) {
+            LiftFinger();
+            Resolve<GameModeService>().SwitchToExpedition();
+            RunUntilGameplay();
+            RunSeconds(1);
+            Resolve<GameModeService>().SwitchToLevel();
+            RunUntilGameplay();
+            return;
+        }
+        Kill();
+        StayAway(round % 5 == 1 ? -1h : round % 5 == 3 ? 7 * 24h : 0h);
+        StartAndLoad();
+    }
+};
+
+TEST_F(WorksLongTest, HeBuildsTheWorkshopAndCraftsATrowelForTheGym)
+{
+    OpenBefore("upgrade_Workshop_1_1");
+    PlayThrough("upgrade_1_4_Gym_1_1");
+    EXPECT_TRUE(Resolve<InventoryService>().WasItemEverReceived("CraftTrowel"));
+    EXPECT_EQ(Balance("CraftTrowel"), 0);
+}
+
+TEST_F(WorksLongTest, HeRepairsTheTowerAndItsFirstDropBuildsTheFirstAidStation)
+{
+    OpenBefore("craft_CraftAnvil");
+    PlayThrough("upgrade_FirstAidStation_1_1");
+    EXPECT_EQ(Resolve<AirDropOrderService>().CurrentOrderState(), AirdropOrderStateType::NoOrder);
+}
+
+TEST_F(WorksLongTest, HeOpensTheMineAndMakesCopperOfItsOre)
+{
+    earned.insert("ResCopper");
+    OpenBefore("upgrade_1_Mine_1_1");
+    PlayThrough("upgrade_1_Mine_1_1");
+    OpenBefore("wait_1_Mine_1_1");
+    PlayThrough("collect_CraftGloves");
+    OpenBefore("wait_timer_1_Mine_1");
+    PlayThrough("receive_ResCopper");
+    EXPECT_GE(Store(Crusher).TotalReceived(), 10);
+}
+
+TEST_F(WorksLongTest, HeBuildsTheCaravanAndOrdersWhatItTakesFromTheSky)
+{
+    OpenBefore("upgrade_CaravanHub_1_1");
+    for (const std::string& item : earned)
+        SetBalance(item, 0);
+    PlayThrough("caravan_endgame", 300);
+}
+
+TEST_F(WorksLongTest, ACraftIsPaidOnceAndGivenOnceWhateverBreaksIn)
+{
+    extras.game = RegisterEmptyExpedition;
+    OpenBefore("craft_CraftTrowel");
+    SetBalance("ResPlank", 100);
+    SetBalance("ResIngot", 100);
+
+    PlayWithBreaks("collect_CraftTrowel", [this] {
+        const auto& crafts = Resolve<WorkshopCraftService>();
+        const bool isPaid = !crafts.IsOnOffer("CraftTrowel");
+        EXPECT_EQ(Balance("ResIngot"), isPaid ? 96 : 100);
+        EXPECT_EQ(Balance("CraftTrowel") + crafts.IsRunningCraft("CraftTrowel"), isPaid ? 1 : 0);
+    });
+}
+
+TEST_F(WorksLongTest, AnOrderIsPaidOnceAndGivenOnceWhateverBreaksIn)
+{
+    extras.game = RegisterEmptyExpedition;
+    OpenBefore("start_order_RadioTower_1");
+    SetBalance("ResPlank", 100);
+    SetBalance("Dollar", 1100);
+    SetBalance("AirDropWires", 0);
+
+    PlayWithBreaks("collect_order_RadioTower_1", [this] {
+        const auto& orders = Resolve<AirDropOrderService>();
+        const bool isClaimed = orders.OrderConfigNumber() > 0;
+        const int owed =
+            !isClaimed && orders.TakesPayment() ? orders.CostTracker()->Left().GetValueByIdOrZero("ResPlank") : 0;
+        if (!IsCompleted("start_order_RadioTower_1")) {
+            EXPECT_EQ(Balance("ResPlank") - owed, 90);
+        }
+        EXPECT_EQ(Balance("AirDropWires") >= 4, isClaimed);
+        EXPECT_LE(Balance("AirDropWires"), 8);
+    });
+}
+
+} // namespace
+} // namespace Game
