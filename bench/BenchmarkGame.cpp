@@ -3,7 +3,7 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
-#include "Game/Assembly/StartGame.h"
+#include "Game/Assembly/DebugTools.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialOptions.h"
 #include "Support/FullPrison.h"
@@ -41,7 +41,7 @@ void BenchmarkGame::Start()
     if (_save == Save::FullPrison || _save == Save::FullPrisonWithNeeds)
         extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };
     _runtime.emplace(RuntimeSettings{.dataFolder = _data.Path(), .display = _display});
-    _runtime->Play(StartGame(extras));
+    _runtime->Play(StartGame(_hasDebugTools ? WithDebugTools({}, extras) : extras));
 }
 
 bool BenchmarkGame::IsInGameplay() const

@@ -23,6 +23,9 @@ public:
 
     explicit BenchmarkGame(Save save = Save::None, Display display = Display::None);
 
+    /// As `warden-debug`, from the next start on.
+    void AddDebugTools() { _hasDebugTools = true; }
+
     void Start();
     bool IsInGameplay() const;
     /// Starts, and plays until just after the loading screen.
@@ -35,6 +38,7 @@ public:
 private:
     Save _save;
     Display _display;
+    bool _hasDebugTools = false;
     TemporaryFolder _data;
     std::optional<Runtime> _runtime;
 };

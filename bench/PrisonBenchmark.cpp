@@ -23,9 +23,11 @@ void RunFrameWithCanvas(BenchmarkGame& game)
 
 /// A minute of the finished prison at work, with the quads of the HUD and the indicators. Prisoners come, pay, rest and
 /// leave, and all that takes memory; "quiet" is the share of the frames that take none.
-void PrisonFrame(benchmark::State& state, BenchmarkGame::Save save)
+void PrisonFrame(benchmark::State& state, BenchmarkGame::Save save, bool withDebugTools = false)
 {
     BenchmarkGame game(save);
+    if (withDebugTools)
+        game.AddDebugTools();
     game.StartAndLoad();
     for (int frame = 0; frame < 20 * 60; ++frame)
         RunFrameWithCanvas(game);
@@ -45,6 +47,9 @@ void PrisonFrame(benchmark::State& state, BenchmarkGame::Save save)
     state.counters["prisoners"] = {prisonerFrames, benchmark::Counter::kAvgIterations};
 }
 BENCHMARK_CAPTURE(PrisonFrame, cells, BenchmarkGame::Save::FullPrison)
+    ->Iterations(60 * 60)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PrisonFrame, cellsWithClosedConsole, BenchmarkGame::Save::FullPrison, true)
     ->Iterations(60 * 60)
     ->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(PrisonFrame, needs, BenchmarkGame::Save::FullPrisonWithNeeds)

@@ -1,5 +1,6 @@
 #include "Game/Assembly/StartGame.h"
 #include "Game/Base/ProjectLayers.h"
+#include "Game/Debug/DebugComponents.h"
 #include "Game/Economy/Ads/AdsComponents.h"
 #include "Game/Economy/Hud/HudComponents.h"
 #include "Game/Economy/Mail/MailComponents.h"
@@ -53,6 +54,7 @@ void RegisterGameTypes()
     RegisterLessonComponents();
     RegisterCharacterComponents();
     RegisterCloudComponents();
+    RegisterDebugComponents();
     RegisterDestructionComponents();
     RegisterEffectComponents();
     RegisterExpeditionComponents();

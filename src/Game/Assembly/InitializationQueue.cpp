@@ -61,7 +61,7 @@ InitializationQueue::InitializationQueue(Container& rootScope, GameEntry& gameEn
                                          FontsSwitcherService& fonts, ShaderWarmupService& shaderWarmup,
                                          AuthService& auth, SaveConflictService& saveConflict,
                                          VersionUpdateService& versionUpdate, ResourcesService& resources,
-                                         AudioService& audio)
+                                         AudioService& audio, DebugPrefs&)
     : _rootScope(rootScope),
       _gameEntry(gameEntry),
       _remoteData(remoteData),

@@ -10,6 +10,7 @@ namespace Game {
 
 class AudioService;
 class AuthService;
+class DebugPrefs;
 class FontsSwitcherService;
 class GameEntry;
 class LoadingScreenService;
@@ -35,10 +36,12 @@ class InitializationQueue final : public BaseDisposable, public IInitializable {
 public:
     static constexpr int AuthTimeoutSeconds = 10;
 
+    /// It asks for the snapshots only so that their folder is made.
     InitializationQueue(Container& rootScope, GameEntry& gameEntry, RemoteDataService& remoteData,
                         MigrationService& migration, LoadingScreenService& loadingScreen, FontsSwitcherService& fonts,
                         ShaderWarmupService& shaderWarmup, AuthService& auth, SaveConflictService& saveConflict,
-                        VersionUpdateService& versionUpdate, ResourcesService& resources, AudioService& audio);
+                        VersionUpdateService& versionUpdate, ResourcesService& resources, AudioService& audio,
+                        DebugPrefs&);
     ~InitializationQueue() override;
 
     void Initialize() override { InitializeAsync().Forget(); }

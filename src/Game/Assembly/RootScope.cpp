@@ -11,8 +11,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Sections/ContentProvider.h"
 #include "Game/Debug/CheatInstaller.h"
-#include "Game/Debug/DebugPrefs.h"
-#include "Game/Debug/DebugPrefsUIPresenter.h"
+#include "Game/Debug/Saves/DebugPrefs.h"
 #include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Analytics/GeneralAnalyticsSender.h"
@@ -51,7 +50,6 @@ void RootScope::Configure(ContainerBuilder& builder, UIRoots& uiRoots)
     builder.Singleton<MigrationService>();
     builder.Singleton<ProgressWipeWarningService>();
     builder.Singleton<DebugPrefs>();
-    builder.Singleton<DebugPrefsUIPresenter>();
     builder.Singleton<CustomPrefs>();
     builder.Singleton<GlobalSaveService>();
     builder.Singleton<CostHistoryService>();

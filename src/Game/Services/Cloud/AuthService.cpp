@@ -17,14 +17,13 @@ namespace {
 constexpr double AccountRetrySeconds = 5 * 60;
 constexpr int Unauthorized = 401;
 
-/// A session must last for the calls of one upload, however slow they are.
-bool IsAboutToExpire(const Nakama::ISession& session)
+} // namespace
+
+bool AuthService::IsAboutToExpire(const Nakama::ISession& session)
 {
     constexpr std::chrono::seconds Margin{2 * Nakama::Client::DefaultTimeout};
     return UtcTime(std::chrono::seconds(session.ExpireTime())) < Clock::UtcNow() + Margin;
 }
-
-} // namespace
 
 void AuthService::Initialize(const CloudFeaturesContent& cloudFeatures)
 {

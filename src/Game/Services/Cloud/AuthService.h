@@ -24,6 +24,8 @@ public:
     /// the server has refused a token.
     Task<Nakama::SessionPtr> GetCachedOrCreateNewSessionAsync(bool userRequest);
     const Nakama::SessionPtr& CachedSession() const { return _cachedSession; }
+    /// A session must last for the calls of one upload, however slow they are.
+    static bool IsAboutToExpire(const Nakama::ISession& session);
 
     /// From the first successful sign-in on. This platform has no game service, so the device's sign-in counts as one.
     bool IsAuthorizedWithSocial() const { return _isAuthorizedWithSocial; }

@@ -37,7 +37,7 @@ DestructibleObjectsSpawnService::DestructibleObjectsSpawnService(const Destructi
                                                                  LevelCameraService& camera)
     : _content(content), _player(player), _tracker(tracker), _camera(camera)
 {
-    EveryFrame(*this, [this] {
+    EveryFrame(*_spawning, [this] {
         SpawnViews();
         SpawnOneTooltip();
     });

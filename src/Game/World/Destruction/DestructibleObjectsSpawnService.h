@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Owned.h"
 #include "Engine/Core/Ref.h"
 #include "Game/Base/Prelude.h"
 
@@ -32,6 +33,9 @@ public:
     /// Somebody who breaks rubble out of the camera's sight: the pieces near him appear too.
     void AddWorker(SceneObject& worker);
 
+    /// For measuring: no further piece appears in this mode. Those that stand stay.
+    void StopSpawning() { _spawning.Reset(); }
+
 private:
     void SpawnViews();
     void SpawnOneTooltip();
@@ -44,6 +48,7 @@ private:
     std::vector<Ref<DestructibleObjectEntity>> _viewQueue;
     std::vector<Ref<DestructibleObjectEntity>> _tooltipQueue;
     std::vector<Ref<SceneObject>> _workers;
+    Owned<BaseDisposable> _spawning{*this, Make<BaseDisposable>()};
 };
 
 } // namespace Game

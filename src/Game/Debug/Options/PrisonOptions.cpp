@@ -1,0 +1,64 @@
+#include "Game/Debug/Options/PrisonOptions.h"
+
+#include "Game/Base/CheatFlags.h"
+#include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Debug/OffersDebugService.h"
+#include "Game/Debug/Options/CurrentMode.h"
+#include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
+#include "Game/Keys/TutorialLines.h"
+#include "Game/Prison/Rooms/Office/SafeEntity.h"
+#include "Game/Story/Tutorial/TutorialService.h"
+#include "Game/World/Gear/HammerService.h"
+#include "Game/World/Levels/EntitySearchService.h"
+
+namespace Game {
+
+void SafeDebuggerOptions::Describe(OptionList& list)
+{
+    list.In("Add Office Safe Money", 0).Number("OfficeSafeMoney", _officeSafeMoney);
+    list.In("Add Office Safe Money", 1).Button("AddOfficeSafeMoney", [this] {
+        OfCurrentMode<EntitySearchService>()
+            .GetSingleEntity<SafeEntity>(TargetType::Safe)
+            .ForceAddMoney(_officeSafeMoney);
+    });
+}
+
+void ToolDebuggerOptions::Describe(OptionList& list)
+{
+    list.In("Hammer", 1).Number("HammerLevel", _hammerLevel);
+    list.In("Hammer", 2).Button("SetHammerLevel", [this] {
+        OfCurrentMode<HammerService>().UpgradeHammerToLevel(_hammerLevel);
+    });
+    list.In("Flamethrower", 1).Button("EnableInfiniteFlamethrower", [] { CheatFlags::InfiniteFlamethrower = true; });
+    list.In("Flamethrower", 2).Button("DisableInfiniteFlamethrower", [] { CheatFlags::InfiniteFlamethrower = false; });
+}
+
+void OfferDebuggerOptions::Describe(OptionList& list)
+{
+    list.In("Offers", 0).Button("ShowAllOffers", [] { OfCurrentMode<OffersDebugService>().ShowAllOffers(); });
+}
+
+void ExpeditionResourceOfferDebuggerOptions::Describe(OptionList& list)
+{
+    list.In("Expedition Resource Offer", 0).Button("StartOfferChain", [] {
+        OfCurrentMode<ExpeditionResourceOfferService>().ForceLaunch();
+    });
+}
+
+TutorialDebuggerOptions::TutorialDebuggerOptions(const TutorialContent& content)
+{
+    for (const TutorialSegmentConfig* segment : content.Lines.at(TutorialLines::Main).Segments())
+        _segmentIds.push_back(segment->SaveId());
+    _tutorialIndex = std::max(static_cast<int>(_segmentIds.size()) - 1, 0);
+}
+
+void TutorialDebuggerOptions::Describe(OptionList& list)
+{
+    list.In("Tutorial", 2);
+    list.Index("TutorialIndex", _tutorialIndex, _segmentIds.size());
+    list.Value("TutorialId", [this] { return _segmentIds.empty() ? "" : _segmentIds[_tutorialIndex]; });
+    list.Button("SkipTutorialWithStep",
+                [this] { OfCurrentMode<TutorialService>().Skip(_segmentIds.at(_tutorialIndex)); });
+}
+
+} // namespace Game
