@@ -60,6 +60,23 @@ TEST_F(TutorialPlayTest, InTheFirstChapterNoArrowIsUnderTheHudOrOverASpotThatCan
     player.PlayUntil("the chapter is over", isOverAfterALook, 240);
 }
 
+TEST_F(TutorialPlayTest, WhoOnlyFollowsTheArrowEarnsWhatTheFirstChapterAsks)
+{
+    StartAndLoad();
+    PlayThrough("unlock_1_1_Cell_1_2");
+
+    // Without the camera, the dirty beds and the pile, each in its turn, he would stand at one of them for ever.
+    const double end = Clock::GameTime() + 180;
+    while (!Resolve<UpgradesService>().IsUnlocked("1_1_CleanerStation_1")) {
+        ASSERT_LT(Clock::GameTime(), end) << OpenSegments().front();
+        const auto& arrows = Resolve<TutorialArrowsService>().ShownArrows();
+        if (arrows.empty() || !CanSteer())
+            LiftFinger();
+        else
+            StepToward(arrows.front().Position);
+    }
+}
+
 /// With how many spots he leaves for the quest.
 struct TidyPlayerTest : TutorialFixture, testing::WithParamInterface<size_t> {};
 

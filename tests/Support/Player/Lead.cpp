@@ -11,8 +11,10 @@ void Lead::Look(const std::vector<Spot>& spots)
         _pointedPlace = std::nullopt;
         _goal = std::nullopt;
     }
-    if (const std::optional<Vector3> place = ScreenReading::PointedPlace())
+    if (const std::optional<Vector3> place = ScreenReading::PointedPlace(); place && place != _pointedPlace) {
         _pointedPlace = place;
+        _goal = std::nullopt;
+    }
     // He remembers the price while he earns it elsewhere.
     if (_goal && _goal->kind == Spot::Kind::PaySpot)
         _goal->isUsable = ScreenReading::CanAfford(_goal->price);

@@ -45,6 +45,14 @@ void CleaningPointClaimService::Release(const std::string& workerId)
     }
 }
 
+const CleaningPointConfig* CleaningPointClaimService::ClosestOrNull(Vector3 origin) const
+{
+    const auto closest = std::ranges::min_element(_activePoints, {}, [&](const ActivePoint& point) {
+        return SquaredLength(point.config->InteractionPosition - origin);
+    });
+    return closest == _activePoints.end() ? nullptr : closest->config;
+}
+
 bool CleaningPointClaimService::IsClaimed(const CleaningPointConfig& point) const
 {
     return std::ranges::any_of(

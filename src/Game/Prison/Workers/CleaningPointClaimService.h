@@ -20,6 +20,8 @@ public:
                                             const std::optional<std::string>& zoneId);
     void Release(const std::string& workerId);
 
+    /// In any zone, claimed or not.
+    const CleaningPointConfig* ClosestOrNull(Vector3 origin) const;
     bool IsClaimed(const CleaningPointConfig& point) const;
     bool HasUnclaimedPoint(const std::optional<std::string>& zoneId) const;
     bool IsPointActive(const std::string& zoneId, const CleaningPointConfig& point) const;

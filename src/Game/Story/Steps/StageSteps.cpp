@@ -5,7 +5,7 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
-#include "Game/Prison/Zones/InventoryItemFinderService.h"
+#include "Game/Story/Steps/MoneyLead.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
@@ -131,10 +131,21 @@ private:
     bool IsPaid() const { return !Stages().CurrencyReceiverActive() || IsStageReached(); }
     bool CanPay() const { return _inventory->IsEnoughResourcesToBuy(Stages().CostTracker()->Left()); }
 
+    int LackingDollars() const
+    {
+        return Stages().CostTracker()->Left().GetValueByIdOrZero(InventoryItems::Dollar) -
+               _inventory->GetBalance(InventoryItems::Dollar);
+    }
+
     Task<> LeadToMoneyAsync()
     {
-        PointAt(_finder->GetWorldPositionByItemID(InventoryItems::Dollar));
-        co_await Until([this] { return IsPaid() || CanPay(); });
+        MoneyLead lead;
+        const auto isOver = [this] { return IsPaid() || CanPay(); };
+        while (!isOver()) {
+            const Vector3 place = lead.NextPlace(LackingDollars());
+            PointAt(place);
+            co_await Until([&] { return isOver() || lead.NextPlace(LackingDollars()) != place; });
+        }
         _navigation->RequestNavigationCancel();
         if (IsPaid())
             co_return;
@@ -160,7 +171,6 @@ private:
     }
 
     Inject<InventoryService> _inventory;
-    Inject<InventoryItemFinderService> _finder;
     Inject<NavigationService> _navigation;
     Inject<LevelCameraService> _camera;
 };
