@@ -93,7 +93,7 @@ class Environment:
         return [x0, z0, x1, z1]
 
     def _furnish_streets(self):
-        """What is low stands on the north side, where no wall hides it; lanterns south, where they hide no room."""
+        """What is low stands on the north side, where no wall hides it. Lanterns come with the blocks."""
         furniture = [
             ("rooms/flower_box", (2, 0.7)),
             ("rooms/street_bench", (2.4, 0.6)),
@@ -102,16 +102,10 @@ class Environment:
         west, _, east, _ = self._grounds.rect
         cells = [room["rect"] for room in self._grounds.rooms if room["kind"] == "cell"]
         rows = sorted(
-            {
-                (area["rect"][1], area["rect"][3])
-                for area in self._grounds.areas.values()
-                if area["id"].startswith("Street")
-            }
+            {area["rect"][3] for area in self._grounds.areas.values() if area["id"].startswith("Street")}
         )
-        for row, (south, z) in enumerate(rows):
+        for row, z in enumerate(rows):
             for lot, x in enumerate(range(west, east, 12)):
-                if x > west:
-                    self._put_if_free("rooms/lantern", x, south + 0.45, (0.4, 0.4))
                 for along in (2, 10):
                     model, size = furniture[(row + lot + 1) % len(furniture)]
                     # Before bars it would look like part of the cell.

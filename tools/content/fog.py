@@ -4,7 +4,10 @@ from plan import inside
 from scenery import Scenery, enclosing, middle, model_file, point
 from zone import SURROUNDINGS, add_template
 
-FOG_HEIGHT = 1
+# Scales of the clouds' height. They hide the ground north of them, so they are tall only where that is fog too,
+# or over stacked rubble.
+FOG_HEIGHT = 1.1
+TALL_FOG_HEIGHT = 1.45
 # The blue of dusk: darker and cooler than any open ground. White clouds look like snow, grey ones like rocks.
 FOG_TINT = "#7084BC"
 # How far a cloud reaches into the fog next to it, so that no ground or wall shows between the two.
@@ -29,7 +32,10 @@ def _starts_under_fog(zone, place):
 
 
 def _covered(zone, place):
-    return enclosing([part["rect"] for part in _with_its_cells(zone, place)])
+    """Its own rectangle, and those of the lots without a fog that only it leads to."""
+    lots = zone.plan.rooms | zone.plan.areas
+    own = enclosing([part["rect"] for part in _with_its_cells(zone, place)])
+    return [own, *(lots[id]["rect"] for id in place.get("covers", []))]
 
 
 def _lifts_at(zone, place):
@@ -40,9 +46,10 @@ def _lifts_at(zone, place):
 def _outlasting(zone, place):
     """The rectangles of the fogs that are there as long as this one, itself among them."""
     return [
-        _covered(zone, other)
+        rect
         for other in (*zone.grounds.areas.values(), *zone.grounds.rooms)
         if _starts_under_fog(zone, other) and _lifts_at(zone, other) >= _lifts_at(zone, place)
+        for rect in _covered(zone, other)
     ]
 
 
@@ -63,11 +70,12 @@ def _grown_into(rect, fogs):
 
 
 def _record(zone, place):
-    rect = _covered(zone, place)
-    template = _template(rect, _outlasting(zone, place))
+    rects = _covered(zone, place)
+    stacks = [(piece.x, piece.z) for heap in zone.grounds.heaps for piece in heap.pieces if piece.y > 0]
+    template = _template(rects, _outlasting(zone, place), stacks)
     return {
         "ID": place["fog"],
-        "Position": point(*middle(rect)),
+        "Position": point(*middle(rects[0])),
         "DestructibleObjectsToHide": [
             piece.id for heap in zone.grounds.heaps if heap.place is place for piece in heap.row
         ],
@@ -75,35 +83,38 @@ def _record(zone, place):
     }
 
 
-def _template(rect, fogs_beside):
-    """Clouds over a rectangle, and a wall around them."""
-    x0, z0, x1, z1 = rect
-    width, depth = x1 - x0, z1 - z0
-    cloud_width, cloud_depth = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
-    count = max(1, round(width / cloud_width))
-    clouds = {}
-    for index in range(count):
-        part = [x0 + width * index / count, z0, x0 + width * (index + 1) / count, z1]
-        west, south, east, north = _grown_into(part, fogs_beside)
-        clouds[f"Cloud{index}"] = {
-            "position": point((west + east - x0 - x1) / 2, (south + north - z0 - z1) / 2),
-            "rotation": 180 * (index % 2),
-            "scale": [
-                round((east - west) / cloud_width, 3),
-                FOG_HEIGHT,
-                round((north - south) / cloud_depth, 3),
-            ],
-            "ModelView": {
-                "model": model_file(f"wild/fog_{cloud_width}x{cloud_depth}"),
-                "tint": FOG_TINT,
-                "castsShadow": False,
-                "inSurroundings": False,
-            },
-        }
-
-    scenery = Scenery()
-    scenery.block_player(rect, wall=True)
+def _template(rects, fogs_beside, stacks):
+    """Clouds over the rectangles, and a wall around each. Its origin is the middle of the first."""
+    origin = middle(rects[0])
+    clouds, scenery = {}, Scenery()
+    for rect in rects:
+        scenery.block_player(rect, wall=True)
+        x0, z0, x1, z1 = rect
+        width, depth = x1 - x0, z1 - z0
+        size = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
+        count = max(1, round(width / size[0]))
+        for index in range(count):
+            part = [x0 + width * index / count, z0, x0 + width * (index + 1) / count, z1]
+            grown = _grown_into(part, fogs_beside)
+            is_tall = grown[3] > z1 or any(inside(part, stack) for stack in stacks)
+            cloud = _cloud(size, grown, TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT, origin)
+            clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
         "FogOfDestructibleView": {"stageRenderers": list(clouds)},
-        "children": {**clouds, "Wall": scenery.as_object(parent_at=middle(rect))},
+        "children": {**clouds, "Wall": scenery.as_object(parent_at=origin)},
+    }
+
+
+def _cloud(size, rect, height, origin):
+    """The model of that size, stretched over the rectangle."""
+    (width, depth), (x0, z0, x1, z1), (x, z) = size, rect, middle(rect)
+    return {
+        "position": point(x - origin[0], z - origin[1]),
+        "scale": point((x1 - x0) / width, (z1 - z0) / depth, height),
+        "ModelView": {
+            "model": model_file(f"wild/fog_{width}x{depth}"),
+            "tint": FOG_TINT,
+            "castsShadow": False,
+            "inSurroundings": False,
+        },
     }

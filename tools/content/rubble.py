@@ -5,9 +5,11 @@ from collections import Counter
 from dataclasses import dataclass, field
 
 from files import ContentError, suggest
-from scenery import FACING, SOLID_HEIGHT, around, middle, point
+from scenery import FACING, SOLID_HEIGHT, around, distance_to, middle, point
 
 SOURCE = "world/rubble.json"
+# From the middle of a pay spot to its edge.
+PAY_SPOT_REACH = 0.6
 
 
 def template_of(kind):
@@ -104,6 +106,7 @@ class Heap:
                 piece.after += self.row
         if bool(self.row) != ("rubble" in self.place):
             self._refuse("must have a row exactly if it closes a street")
+        self._keep_clear_of_pay_spots()
 
         numbers, hammer = kinds(self._plan), self._hammer_by_then()
         held = Counter()
@@ -129,6 +132,15 @@ class Heap:
                 "DestructibleObjectsIds": [piece.id for piece in self.row],
             },
         }
+
+    def _keep_clear_of_pay_spots(self):
+        """Else the hammer would ring at the row whenever he pays in the block before it."""
+        reach = self._plan.content.read("sections/ToolsContent.base.json")["HammerContent"]["RadiusForDamaging"]
+        for room in self._plan.rooms.values():
+            if room["kind"] in ("cell", "cleaner") and room.get("opens", math.inf) < self.step["n"]:
+                gaps = (distance_to(piece.rect(), *room["spots"]["pay"]) for piece in self.row)
+                if round(min(gaps, default=math.inf) - PAY_SPOT_REACH, 2) < reach:
+                    self._refuse(f"can be struck from the pay spot of '{room['id']}'")
 
     def _hammer_by_then(self):
         plan = self._plan

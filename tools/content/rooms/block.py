@@ -2,7 +2,7 @@
 
 from rooms.furnishing import S
 from rooms.records import action_point, pay_spot, placed, queue, stages, usual_view
-from scenery import FACING, Scenery, middle, point
+from scenery import FACING, Scenery, around, middle, point
 
 BED_LOOKS = 3
 OPTIONS_PER_STAGE = 3
@@ -13,12 +13,16 @@ BED_DEPTH = 1.37
 LAMP_DEPTH = 0.7
 # The other way: just inside the door, where its badge lies over no spot of the street.
 SIGN_DEPTH = 1.45
+# From the entrance of a block to its lanterns, which keep some room from every spot and door.
+LANTERN_SPREAD = 5.3
+LANTERN_DEPTH = 3.55
+LANTERN_ROOM = 0.7
 
 
 def build(zone, block):
     if "pay" in block["spots"]:
         zone.begin_closed(_closed(block), pay_spot(block))
-    zone.furnish_last_stage(_open(block))
+    zone.furnish_last_stage(_open(zone, block))
     for room in zone.rooms_of_kind("cell"):
         zone.add("Cells", _cell(room, ord(block["name"]) - ord("A") + 1))
 
@@ -39,11 +43,16 @@ def _closed(block):
     return scenery
 
 
-def _open(block):
-    """Its letter lies on the street before it."""
+def _open(zone, block):
+    """Its letter lies on the street before it, and lanterns stand across that. Any earlier they would show in the fog."""
     scenery = Scenery()
     x, z = middle(block["doors"][0])
     scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.3, S)
+    for dx in (-LANTERN_SPREAD, LANTERN_SPREAD):
+        foot = x + dx, z - LANTERN_DEPTH
+        # On the inner side stands that of its neighbour.
+        if x * dx >= 0 and zone.grounds.is_free(around(*foot, 0.4, 0.4), LANTERN_ROOM):
+            scenery.put_solid("rooms/lantern", *foot, (0.4, 0.4))
     return scenery
 
 
