@@ -101,9 +101,7 @@ class Environment:
         ]
         west, _, east, _ = self._grounds.rect
         cells = [room["rect"] for room in self._grounds.rooms if room["kind"] == "cell"]
-        rows = sorted(
-            {area["rect"][3] for area in self._grounds.areas.values() if area["id"].startswith("Street")}
-        )
+        rows = sorted({area["rect"][3] for area in self._grounds.areas.values() if area["id"].startswith("Street")})
         for row, z in enumerate(rows):
             for lot, x in enumerate(range(west, east, 12)):
                 for along in (2, 10):
