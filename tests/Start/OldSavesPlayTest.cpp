@@ -3,9 +3,14 @@
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxSaveService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Prison/Workshop/WorkshopCraftService.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/ProgressWipePopup.h"
 #include "Game/Services/Screens/UIService.h"
-#include "Game/Services/Timers/TimerService.h"
+#include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Support/OldSavesFixture.h"
@@ -151,7 +156,9 @@ TEST_F(OldSavesPlayTest, CraftsGetSlotsAndTimersTheirModes)
     EXPECT_THAT(saved["CostHistory"], HasSubstr(R"({"MaxCosts":{"Dollar":900.0})"));
 
     ExpectHeGoesOnWithHisMoney();
-    EXPECT_NE(Resolve<TimerService>().GetActiveTimerOrNull("Craft_0"), nullptr);
+    const auto anvil = Resolve<WorkshopCraftService>().GetRunningCraftByResource("CraftAnvil");
+    ASSERT_TRUE(anvil);
+    EXPECT_EQ(anvil->Duration(), 9000) << "It was begun anew.";
     EXPECT_THAT(Preferences::Current().GetString("CostHistory"), HasSubstr(R"("Dollar":900.0)"));
 }
 
@@ -170,6 +177,12 @@ TEST_F(OldSavesPlayTest, TheExpeditionsWorkersKeepTheirGoodsAndTheirDemo)
                 AllOf(HasSubstr(R"("ID":"group_workers_demo_Expedition","Duration":95,"RemainingTime":95,)"),
                       HasSubstr(R"("Mode":1})")));
     ExpectHeGoesOnWithHisMoney();
+
+    Resolve<GameModeService>().SwitchToExpedition();
+    RunUntilGameplay();
+    const GroupWorkersService& crew = Resolve<GroupWorkersServiceLocator>().Resolve("Expedition");
+    EXPECT_EQ(crew.WorkersLevel(), 2);
+    EXPECT_EQ(Resolve<ExpeditionWorkersBoxSaveService>().ItemsInBox(), (ItemCounts{{"ResLog", 12}}));
 }
 
 } // namespace
