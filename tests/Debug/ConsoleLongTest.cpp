@@ -12,8 +12,12 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Debug/Benchmark/BenchmarkRunner.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
+#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Settings/VisualsSettingsService.h"
@@ -68,13 +72,18 @@ protected:
         EXPECT_EQ(Balance(resource), 200);
         TapOption("NavigateToSelectedItem");
 
-        ExpectComplaint("AddSelectedItemToExpeditionBox", "Box not found, you need to go to an expedition");
         if (IsInPrison()) {
+            ExpectComplaint("AddSelectedItemToExpeditionBox", "Box not found, you need to go to an expedition");
             const auto& safe = Resolve<EntitySearchService>().GetSingleEntity<SafeEntity>(TargetType::Safe);
             const int expected = std::min(safe.CurrentAmount() + 100, safe.CurrentMaxSafeCapacity());
             TapOption("AddOfficeSafeMoney");
             EXPECT_EQ(safe.CurrentAmount(), expected);
         } else {
+            TapOption("AddSelectedItemToExpeditionBox");
+            const auto& entities = Resolve<EntitySearchService>();
+            EXPECT_GE(
+                entities.GetSingleEntity<ExpeditionWorkersBoxEntity>(TargetType::ExpeditionWorkersBox).ItemsCount(),
+                100);
             ExpectComplaint("AddOfficeSafeMoney", "AddOfficeSafeMoney failed");
         }
     }
@@ -194,6 +203,13 @@ protected:
         TapViews();
     }
 
+    void HireTheCrew()
+    {
+        for (const FeatureType feature : {FeatureType::Flamethrower, FeatureType::Expeditions})
+            Resolve<FeaturesService>().EnableFeature(feature);
+        Resolve<GroupWorkersServiceLocator>().Resolve("Expedition").UpgradeWorkersLevel(3);
+    }
+
     void EnterExpedition(int index)
     {
         TypeOption("ExpeditionIndex", std::to_string(index));
@@ -209,8 +225,17 @@ TEST_F(ConsoleLongTest, EveryButtonHasItsEffectInBothModes)
     StartAndLoad();
     TapAllThatLeaveItPlayable();
 
+    HireTheCrew();
     EnterExpedition(2);
     EXPECT_FALSE(FindObjectOrNull("ExpeditionOverlay"));
+    TapOption("ToggleFlammableDropDebug");
+    CloseConsole();
+    RunUntil("the overlay shows a load", [&] {
+        return testing::Value(TextsOf("ExpeditionOverlay"),
+                              Contains(testing::MatchesRegex(R"(Items: [0-9]+ \(.+: [0-9]+\))")));
+    });
+    TakePicture("crew");
+    TapOption("ToggleFlammableDropDebug");
     TapAllThatLeaveItPlayable();
     EnterExpedition(3);
     TapWhatTakesTheGameApart();
@@ -243,6 +268,14 @@ TEST_F(ConsoleLongTest, NoNumberHangsTheGameOrSpoilsTheNextStart)
         EXPECT_GE(Balance(), 0);
         WalkTo(Warden().Object().Position() + Axis::Right);
     }
+
+    HireTheCrew();
+    EnterExpedition(1);
+    TypeOption("ResValue", "2147483647");
+    for (const char* option : {"AddSelectedItemToExpeditionBox", "ResId/Next", "AddSelectedItemToExpeditionBox"})
+        TapOption(option);
+    Restart();
+    RunSeconds(1);
 }
 
 TEST_F(ConsoleLongTest, SkippingTheWholeTutorialLeavesAPrisonThatPlays)

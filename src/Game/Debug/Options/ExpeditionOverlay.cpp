@@ -1,5 +1,10 @@
 #include "Game/Debug/Options/ExpeditionOverlay.h"
 
+#include "Game/Keys/GroupWorkerIds.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerLoad.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerViews.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersBehaviourService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersBehaviourServiceLocator.h"
 #include "Game/World/Destruction/FlammableDropService.h"
 #include "Game/World/Player/PlayerService.h"
 #include "Game/World/Player/PlayerView.h"
@@ -18,6 +23,16 @@ constexpr float TEXT_MARGIN = 8;
 constexpr float WIDTH = 400;
 constexpr float BottomMargin = 10;
 constexpr float LabelSize = 14;
+
+/// "Items: 5 (ResLog: 3, ResRubber: 2)"
+std::string Describe(const ItemCounts& items)
+{
+    std::vector<std::string> details;
+    for (const auto& [id, amount] : items)
+        details.push_back(fmt::format("{}: {}", id, amount));
+    const std::string total = fmt::format("Items: {}", TotalOf(items));
+    return details.empty() ? total : fmt::format("{} ({})", total, fmt::join(details, ", "));
+}
 
 } // namespace
 
@@ -65,8 +80,14 @@ void ExpeditionOverlay::DrawCollectedRow(const std::string& text, float y)
 
 std::map<std::string, std::string> ExpeditionOverlay::DescribeLoads() const
 {
-    // NOT BUILT YET: the expeditions' crew.
-    return {};
+    std::map<std::string, std::string> loads;
+    for (const Ref<GroupWorkerBase>& worker : _crews->Resolve(GroupWorkerIds::Expedition).SpawnedWorkers()) {
+        // In the prison they carry nothing.
+        const auto* gatherer = dynamic_cast<const ExpeditionWorkerExpedition*>(worker.Get());
+        if (worker)
+            loads[worker->Id()] = Describe(gatherer ? gatherer->Load().Items() : ItemCounts());
+    }
+    return loads;
 }
 
 } // namespace Game

@@ -8,6 +8,7 @@
 namespace Game {
 
 class FlammableDropService;
+class GroupWorkersBehaviourServiceLocator;
 class PlayerService;
 
 /// For the warden and each of the crew: what his burning has added up to, how that last changed, and what he carries.
@@ -27,6 +28,7 @@ private:
 
     Inject<const FlammableDropService> _flammableDrops;
     Inject<const PlayerService> _player;
+    Inject<const GroupWorkersBehaviourServiceLocator> _crews;
     std::map<std::string, Score> _scores;
 };
 

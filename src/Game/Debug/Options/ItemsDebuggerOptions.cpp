@@ -4,6 +4,7 @@
 #include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/World/Guide/AttentionService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
@@ -64,8 +65,10 @@ void ItemsDebuggerOptions::Add(std::string_view itemId, int amount)
 
 void ItemsDebuggerOptions::AddSelectedItemToExpeditionBox()
 {
-    // NOT BUILT YET: filling the box, which comes with the expeditions' crew.
-    if (!_entities.GetSingleEntityOrNull(TargetType::ExpeditionWorkersBox))
+    auto* box = _entities.GetSingleEntityOrNull<ExpeditionWorkersBoxEntity>(TargetType::ExpeditionWorkersBox);
+    if (box && box->View())
+        box->ForceAddItem(Res(), _resValue);
+    else
         Log::Warning("Box not found, you need to go to an expedition");
 }
 
