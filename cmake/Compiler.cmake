@@ -17,6 +17,8 @@ if(WARDEN_SANITIZERS)
     add_compile_options(-fsanitize=${WARDEN_SANITIZERS} -fno-sanitize-recover=all)
     add_compile_definitions(_GLIBCXX_ASSERTIONS)
     add_link_options(-fsanitize=${WARDEN_SANITIZERS})
+    # The sanitizers' tables hold millions of addresses. Moving them would cost every test more than a second.
+    add_link_options(-no-pie)
 endif()
 
 find_program(CCACHE ccache)
