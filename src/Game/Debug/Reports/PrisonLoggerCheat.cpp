@@ -37,10 +37,11 @@ Task<> PrisonLoggerCheat::SendLogs()
 std::string PrisonLoggerCheat::ReportText() const
 {
     const Lumeno::RuntimeInfo runtime = Lumeno::runtimeInfo();
-    return fmt::format("От: {}{}\n\n🪪 Device Name: {}\n🖥️ OS: {}\n#️⃣ App Version: {}\n#️⃣ Lumeno runtime "
-                       "Version: {}\n",
-                       _from, _message.empty() ? "" : "\nСообщение: " + _message, DeviceName(), runtime.deviceOs,
-                       Application::Version(), runtime.version);
+    return fmt::format(
+        "От: {}{}\n\n🪪 Device Name: {}\n🖥️ OS: {}\n#️⃣ App Version: {}\n#️⃣ Lumeno runtime "
+        "Version: {}\n",
+        _from, _message.empty() ? "" : "\nСообщение: " + _message, DeviceName(), runtime.deviceOs,
+        Application::Version(), runtime.version);
 }
 
 } // namespace Game
