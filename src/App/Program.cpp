@@ -98,7 +98,13 @@ Program::Program(Options options, const GameStarter& startGame)
                                  "--screenshot FILE --at SECONDS takes a picture of it.");
     }
 
-    _runtime.Play(startGame());
+    try {
+        _runtime.Play(startGame());
+    } catch (const std::exception& error) {
+        // Who has started the game from its icon sees no log.
+        ShowErrorBox(Title, fmt::format("The game can't start.\n{}", error.what()));
+        throw;
+    }
     _lastFrameAt = SecondsSinceBoot();
 }
 
