@@ -1,12 +1,17 @@
+#include "Engine/Canvas/RectTransform.h"
+#include "Engine/Core/ScopeExit.h"
+#include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Story/InstantOffers/InstantOfferPlaces.h"
 #include "Game/Story/InstantOffers/InstantOfferPopupService.h"
 #include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
+#include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Gifts/ParcelsFixture.h"
+#include "Support/Player/TutorialPlayer.h"
 
 #include <numeric>
 
@@ -105,12 +110,17 @@ TEST_F(ParcelsPlayTest, TheParcelFollowsTheBalancesAfterAPause)
     RunFrames(5);
     const Vector3 place = Parcels().at("Dynamic_ResLog");
 
+    CheatFlags::DynamicInstantOfferLogs = true;
+    const ScopeExit restore([] { CheatFlags::DynamicInstantOfferLogs = false; });
     SetBalance("ResLog", 9);
     RunSeconds(4);
     EXPECT_TRUE(Parcels().contains("Dynamic_ResLog"));
     RunSeconds(2);
     EXPECT_THAT(Parcels(), ElementsAre(Key("Dynamic_ResPlank"), Key("Static_Dollar")));
     EXPECT_EQ(Parcels().at("Dynamic_ResPlank"), place);
+    EXPECT_EQ(log.Take("Reason: BalanceChanged\nItems: ResPlank (0.50) \n"
+                       "CREATED (-5.00, 0.00, -2.00): ResPlank (was: ResLog)\nREMOVED (-5.00, 0.00, -2.00): ResLog"),
+              1);
 
     const Ref<SceneObject> planks = FindObjectOrNull("InstantOffer_Dynamic_ResPlank");
     SetBalance("ResPlank", 6);
@@ -132,7 +142,7 @@ TEST_F(ParcelsPlayTest, PlacesUnderFogAreLeftOut)
 TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
 {
     Resolve<CostHistoryService>().UpdateMaxCosts({{"Dollar", 1234}});
-    SetBalance("Gem", 15);
+    SetBalance("Gem", 25);
     RunSeconds(2);
     const Vector3 parcel = Parcels().at("Static_Dollar");
     WalkTo(parcel - Vector3{2, 0, 0});
@@ -140,9 +150,11 @@ TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
     StopOn(parcel);
     TakePicture("popup");
     const int money = Balance("Dollar");
-    Tap("GemsButton");
+    const Vector2 button = FindObjectOrNull("GemsButton")->GetComponent<RectTransform>().ScreenRect().Center();
+    Tap(button);
+    Tap(button);
     RunSeconds(3);
-    EXPECT_EQ(Balance("Gem"), 5);
+    EXPECT_EQ(Balance("Gem"), 15) << "A double tap buys once";
     EXPECT_EQ(Balance("Dollar"), money + 700);
     EXPECT_FALSE(Parcels().contains("Static_Dollar"));
 
@@ -150,6 +162,28 @@ TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
     Resolve<UpgradesService>().SetStageIndex("1_Workbench_1", 1);
     RunFrames(3);
     EXPECT_TRUE(Parcels().contains("Static_Dollar"));
+}
+
+TEST_F(ParcelsPlayTest, OfTwoStaticPlacesWithOneItemTheFirstCountsAndAWorthlessItemGetsNone)
+{
+    static const auto placeOf = [](const char* id, float x) {
+        PlaceForSpawnInstantOfferConfig place;
+        place.ID = id;
+        place.Type = PlaceForSpawnInGameOfferType::Static;
+        place.Position = {x, 0, 10};
+        return place;
+    };
+    static const PlaceForSpawnInstantOfferConfig places[] = {placeOf("b", -18), placeOf("a", -28), placeOf("c", 12)};
+    for (const auto& place : places)
+        Resolve<InstantOfferPlaces>().AddInstantOfferSpawnPoint(place);
+    auto& conditions = Resolve<InstantOffersContent>().StaticConditions;
+    conditions["a"] = conditions["b"] = {.ShowAfterTutorialStep = "show_chapter_4", .RewardType = "ResLog"};
+    conditions["c"] = {.ShowAfterTutorialStep = "show_chapter_4", .RewardType = "ResScrap"};
+    Item("ResScrap").CostInGems = 0;
+    RunSeconds(2);
+
+    EXPECT_EQ(Parcels().at("Static_ResLog"), places[0].Position);
+    EXPECT_FALSE(FindObjectOrNull("InstantOffer_Static_ResScrap"));
 }
 
 TEST_F(ParcelsPlayTest, TheDropsAddUpAndNoneTakesAnythingAway)
@@ -168,6 +202,28 @@ TEST_F(ParcelsPlayTest, TheDropsAddUpAndNoneTakesAnythingAway)
         EXPECT_THAT(changes, testing::Each(testing::Gt(0)));
         EXPECT_EQ(std::accumulate(changes.begin(), changes.end(), 0), total);
     }
+}
+
+using QuestResourcesPlayTest = ShopFixture;
+
+TEST_F(QuestResourcesPlayTest, WhatIsPaidAlreadyCountsAsCovered)
+{
+    PlayTutorial();
+    StartAndLoad();
+    std::shared_ptr<CostTracker> bill;
+    TutorialPlayer(*this).PlayUntil(
+        "he begins to pay",
+        [&] {
+            const auto& quest = Resolve<QuestService>().MainQuest();
+            const auto* data =
+                quest ? dynamic_cast<const QuestCostData*>(quest->Logic->QuestCustomData().Value().get()) : nullptr;
+            bill = data ? data->CostTracker : nullptr;
+            return bill && bill->Spent().GetValueByIdOrZero("Dollar") > 0;
+        },
+        60);
+    SetBalance("Dollar", bill->Left().GetValueByIdOrZero("Dollar"));
+
+    EXPECT_EQ(Resolve<QuestResourceAnalyzer>().GetPrioritizedItems(1).at(0).Coefficient, 1);
 }
 
 } // namespace

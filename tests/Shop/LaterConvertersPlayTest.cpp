@@ -1,4 +1,5 @@
 #include "Engine/Canvas/RectTransform.h"
+#include "Game/Data/Sections/GeneralContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/ResourcesGetContent.h"
 #include "Game/Data/Values/Cost.h"
@@ -60,6 +61,15 @@ struct LaterConvertersPlayTest : ShopFixture {
         return FindObjectOrNull("BuyHard") != nullptr;
     }
 
+    std::vector<std::string> PackReports() const
+    {
+        std::vector<std::string> names;
+        for (const Lumeno::AnalyticsEvent& event : Events())
+            if (event.name.starts_with("offer_") && event.extra1 == "gems_2")
+                names.push_back(event.name);
+        return names;
+    }
+
     void BuyPack()
     {
         Tap("BuyHard/BuyButton");
@@ -110,6 +120,8 @@ TEST_F(LaterConvertersPlayTest, WhatIsTooDearForAVideoIsFoundOnTheMap)
 TEST_F(LaterConvertersPlayTest, ThePacksPauseOutlastsARestart)
 {
     StartWithVersion2(30);
+    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main",
+                                                               Resolve<GeneralContent>().NotEnoughTooltipVisibleAfter);
     ASSERT_TRUE(ShowsPack());
     const int gems = Balance("Gem");
     BuyPack();
@@ -120,6 +132,8 @@ TEST_F(LaterConvertersPlayTest, ThePacksPauseOutlastsARestart)
     StayAway(29min);
     StartAndLoad();
     EXPECT_FALSE(ShowsPack());
+    EXPECT_THAT(PackReports(), testing::ElementsAre("offer_available", "offer_shown", "offer_purchase_attempt",
+                                                    "offer_purchase_success", "offer_unavailable"));
     Quit();
     StayAway(2min);
     StartAndLoad();
