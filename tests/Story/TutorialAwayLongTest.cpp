@@ -4,12 +4,21 @@
 namespace Game {
 namespace {
 
-using TutorialAwayLongTest = TutorialFixture;
+constexpr size_t Stretches = 6;
 
-TEST_F(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
+/// Which stretch of the line.
+struct TutorialAwayLongTest : TutorialFixture, testing::WithParamInterface<size_t> {};
+
+TEST_P(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
 {
     StartAndLoad();
-    for (const std::string& segment : OpenSegments()) {
+    const std::vector<std::string> segments = OpenSegments();
+    const size_t first = segments.size() * GetParam() / Stretches, end = segments.size() * (GetParam() + 1) / Stretches;
+    if (first > 0)
+        SkipTutorialThrough(segments[first - 1]);
+
+    for (size_t place = first; place < end; ++place) {
+        const std::string& segment = segments[place];
         SCOPED_TRACE(segment);
         Resolve<GameModeService>().SwitchToExpedition();
         RunUntilGameplay();
@@ -25,6 +34,8 @@ TEST_F(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
         SkipTutorialThrough(segment);
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(Line, TutorialAwayLongTest, testing::Range<size_t>(0, Stretches));
 
 } // namespace
 } // namespace Game

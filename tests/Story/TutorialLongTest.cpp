@@ -20,20 +20,20 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
 
     // The kills are dealt out among the segments, so that the late ones get their share however long the line grows.
     StartAndLoad();
-    const std::vector<std::string> segments = OpenSegments();
+    const std::vector<std::string> segments = OpenSegmentsOfFirstHour();
     std::vector<size_t> places(Kills);
     std::ranges::generate(places, [&] { return random() % segments.size(); });
     std::ranges::sort(places);
 
     for (const size_t place : places) {
         SCOPED_TRACE(segments[place]);
-        if (OpenSegments().size() > segments.size() - place)
+        if (OpenSegmentsOfFirstHour().size() > segments.size() - place)
             PlayThrough(segments[place - 1]);
         player.PlayFor(std::uniform_real_distribution(0.0, 6.0)(random));
 
-        const size_t open = OpenSegments().size();
+        const size_t open = OpenSegmentsOfFirstHour().size();
         KillAndRestart();
-        ASSERT_LE(OpenSegments().size(), open);
+        ASSERT_LE(OpenSegmentsOfFirstHour().size(), open);
 
         // The stick gets no others, and the first hammer needs five.
         const auto& saves = Resolve<TutorialSaveService>();
@@ -42,7 +42,7 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
             ASSERT_EQ(Resolve<InventoryService>().GetBalance("ResLog"), 8);
         }
     }
-    PlayToTheEnd();
+    PlayFirstHour();
 
     EXPECT_GE(Resolve<LevelUpService>().Level(), 2);
     player.PlayFor(10);

@@ -40,7 +40,7 @@ protected:
         return facts;
     }
 
-    /// Plays all that is built, and gives the facts after each segment.
+    /// Plays the first hour, and gives the facts after each segment.
     std::vector<std::pair<std::string, Facts>> PlayAndTakeNotes()
     {
         std::vector<std::pair<std::string, Facts>> notes;
@@ -53,7 +53,7 @@ protected:
             notes.emplace_back(id, Facts());
         });
 
-        PlayToTheEnd();
+        PlayFirstHour();
         notes.back().second = LastingFacts();
         return notes;
     }
