@@ -78,13 +78,27 @@ TEST_F(WorksLongTest, HeOpensTheMineAndMakesCopperOfItsOre)
     EXPECT_GE(Store(Crusher).TotalReceived(), 10);
 }
 
-TEST_F(WorksLongTest, HeBuildsTheCaravanAndOrdersWhatItTakesFromTheSky)
+TEST_F(WorksLongTest, HeBuildsTheCaravansYardAndOrdersItsBricksFromTheSky)
 {
     OpenBefore("upgrade_CaravanHub_1_1");
     for (const std::string& item : earned)
         SetBalance(item, 0);
-    PlayThrough("caravan_endgame", 300);
+    PlayThrough("unlock_CaravanCar_Tank_1", 300);
 }
+
+/// The rest of the last chapter: from which segment, and through which.
+struct CaravanLongTest : WorksFixture, testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(CaravanLongTest, HeBuildsTheCarsPartByPart)
+{
+    OpenBefore(GetParam().first);
+    PlayThrough(GetParam().second, 300);
+}
+
+INSTANTIATE_TEST_SUITE_P(Stretches, CaravanLongTest,
+                         testing::Values(std::pair("upgrade_CaravanCar_Truck_2", "unlock_CaravanCar_Truck_3"),
+                                         std::pair("upgrade_CaravanCar_CargoTrailer_1", "unlock_CaravanCar_Tank_3"),
+                                         std::pair("upgrade_CaravanCar_SuppliesTrailer_3", "caravan_endgame")));
 
 TEST_F(WorksLongTest, ACraftIsPaidOnceAndGivenOnceWhateverBreaksIn)
 {
