@@ -2,6 +2,8 @@
 
 #include "Game/Services/Cloud/CloudSaveHelper.h"
 
+#include <boost/describe.hpp>
+
 namespace Game {
 
 class AuthDebugService;
