@@ -6,6 +6,7 @@
 #include "Game/Economy/Shop/Offers/OfferConditionsChecker.h"
 #include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
+#include "Game/Prison/Rooms/Supply/ShelvesService.h"
 #include "Game/Prison/Workers/Offers/ProductionWorkerOfferPopup.h"
 #include "Game/Prison/Workers/Offers/TwoLinkedWorkersOfferPopup.h"
 #include "Game/Prison/Workers/ProductionWorkerTooltip.h"
@@ -128,6 +129,28 @@ TEST_F(PaidWorkersPlayTest, EveryStationsWorkerBringsGoodsInHisTryAndIsForHireAf
         SCOPED_TRACE(id);
         // At a full store he would wait for room.
         station->AccumulatorEntity()->RemoveItem(station->AccumulatorEntity()->InputItems());
+        PutWardenAt(Worker(id).SpawnPosition() - Axis::Forward);
+        RunUntilHeOffersHire(id);
+    }
+}
+
+TEST_F(PaidWorkersPlayTest, ASupplyWorkerStocksHisNeedsRoomInHisTryAndIsForHireAfterIt)
+{
+    const std::pair<std::string, NeedsRoomType> cases[] = {
+        {"FirstAidStationPaidWorker", NeedsRoomType::FirstAidStation},
+        {"CanteenPaidWorker", NeedsRoomType::Canteen},
+    };
+    Open();
+    for (const auto& [id, need] : cases) {
+        SCOPED_TRACE(id);
+        const auto isStocked = [this, need = need] { return !Resolve<ShelvesService>().IsShelfEmpty(need); };
+        Worker(id).AppearFromTutorial(false);
+        AskFor(id);
+        ASSERT_FALSE(isStocked());
+        Tap("FirstTryButton");
+        RunUntil("he has stocked the room", isStocked, 90);
+
+        RunDown("demo_worker_" + id, 0);
         PutWardenAt(Worker(id).SpawnPosition() - Axis::Forward);
         RunUntilHeOffersHire(id);
     }

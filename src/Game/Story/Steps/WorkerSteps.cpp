@@ -176,7 +176,6 @@ private:
 
     Inject<EntitySearchService> _entities;
     Inject<LevelCameraService> _camera;
-    Inject<UIService> _ui;
     Inject<GroupWorkersServiceLocator> _crews;
     Inject<BlockerService> _blockers;
     Inject<FXService> _fx;
