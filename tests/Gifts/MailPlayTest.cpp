@@ -248,6 +248,22 @@ TEST_F(MailPlayTest, TheButtonSaysWhatIsMissingAndALostNetworkTakesTheListAway)
     EXPECT_EQ(OkLabel(), "Claim");
 }
 
+TEST_F(MailPlayTest, WhoSignsInAtTheButtonFindsHisLetters)
+{
+    Send({.Id = "gift", .Attachment = FiftyGems});
+    server.Fail(Route::SignIn);
+    StartAndLoad();
+    server.Mend();
+    OpenList();
+    Tap("SignInButton");
+    RunUntil("he is signed in", [this] { return !IsOpen(UIScreenType::SignInPopup); });
+
+    OpenList();
+    TakePicture("list");
+    EXPECT_THAT(Titles(), ElementsAre("gift"));
+    EXPECT_TRUE(FindObjectOrNull("ClaimPrompt"));
+}
+
 TEST_F(MailPlayTest, UnreadMailOpensByItselfOnceARunWhenTheTutorialIsFarEnough)
 {
     StartWithGift();

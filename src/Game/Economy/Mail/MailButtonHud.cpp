@@ -33,6 +33,9 @@ void MailButtonHud::HandleButtonClicked()
         _ui->Show<SignInPopup>(*this, {UIScreenType::SignInPopup, ResourceMap::System_UI::SignInPopup},
                                &SignInPopup::BuildView);
     } else {
+        // The game may have started without a network, or before the player signed in.
+        if (!_mail->HasFetchedLetters())
+            _mail->RequestLettersListAsync().Forget();
         _presenter->ShowMailPopup();
         Lumeno::trackClick("mail_popup", "mail");
     }

@@ -37,6 +37,8 @@ void MailItem::UpdateState()
 void MailItem::UpdateIcons()
 {
     const bool isReward = _letter->IsReward();
+    _claimPrompt->SetActive(isReward);
+    _readPrompt->SetActive(!isReward);
     _giftIcon->SetActive(isReward);
     _newIcon->SetActive(!isReward && !_letter->Read());
     _readIcon->SetActive(!isReward && _letter->Read());

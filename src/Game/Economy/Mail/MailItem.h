@@ -34,6 +34,9 @@ private:
     Ref<Image> _giftItem;
     Ref<SceneObject> _readState;
     Ref<SceneObject> _unreadState;
+    /// In the unread state, one of the two says what a tap leads to.
+    Ref<SceneObject> _readPrompt;
+    Ref<SceneObject> _claimPrompt;
     Ref<SceneObject> _countdown;
     Ref<UITimerView> _timerView;
 
@@ -44,7 +47,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(MailItem, (Component), (), (),
                          (_letterButton, _headerText, _giftIcon, _newIcon, _readIcon, _giftItem, _readState,
-                          _unreadState, _countdown, _timerView))
+                          _unreadState, _readPrompt, _claimPrompt, _countdown, _timerView))
 };
 
 } // namespace Game

@@ -38,6 +38,8 @@ public:
 
     /// The unread ones first, and the newest first. A letter keeps its container for as long as it is listed.
     const std::vector<LetterPtr>& Letters() const { return _letters; }
+    /// False until the server has answered once: an empty list says nothing till then.
+    bool HasFetchedLetters() const { return _lastHash.has_value(); }
     bool HasAtLeastOneUnreadLetter() const;
     /// The list has changed, or a letter in it.
     const Subject<>& OnLettersUpdated() const { return _onLettersUpdated; }

@@ -11,9 +11,11 @@ namespace Game {
 inline std::string Shortened(std::string text, size_t mostCharacters)
 {
     const size_t end = Utf8::BytesOf(text, mostCharacters);
-    if (end < text.size())
-        text.replace(end, text.npos, "...");
-    return text;
+    if (end >= text.size())
+        return text;
+    text.resize(end);
+    text.resize(text.find_last_not_of(" .,") + 1);
+    return text + "...";
 }
 
 } // namespace Game
