@@ -199,6 +199,21 @@ TEST_F(TripPlayTest, TheGasStationFillsTheTankAlsoAfterABoosterThatHeCameWith)
     EXPECT_EQ(Events("flame_refuel").size(), 1u);
 }
 
+TEST_F(TripPlayTest, AnEmptyTankBringsOutTheBoostersStand)
+{
+    StartAsTraveller();
+    Resolve<FeaturesService>().EnableFeature(FeatureType::FlamethrowerBooster);
+    // These two have the most thorns.
+    for (const char* level : {"Expedition_8", "Expedition_10"}) {
+        GoTo(level);
+        Gas().UpdateGasAmount(0);
+        PutWardenAt({19, 0, 13.8f});
+        TakePicture(level);
+        PutWardenAt({20, 0, 15});
+        EXPECT_TRUE(IsOpen(UIScreenType::ToolBoosterPopup)) << level;
+    }
+}
+
 TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)
 {
     StartAsTraveller();
