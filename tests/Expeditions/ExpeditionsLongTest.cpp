@@ -65,6 +65,16 @@ TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
     EXPECT_EQ(Events("expedition_start").size(), 4u);
 }
 
+TEST_F(ExpeditionsLongTest, AQuestForAPartLeadsOutAndTheNextOneHome)
+{
+    StartAfter("unlock_1_3_Cell_2_2");
+    PlayThrough("receive_ExpeditionManometr");
+    EXPECT_EQ(Balance("ExpeditionManometr"), 1);
+    EXPECT_EQ(Resolve<UpgradesService>().GetCurrentExpeditionItem(), "");
+
+    player.PlayUntil("he is home", [this] { return IsInGameplay() && Level().Id == "Prison_1"; }, 240);
+}
+
 TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
 {
     StartAsTraveller();
