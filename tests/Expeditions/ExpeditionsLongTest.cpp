@@ -43,6 +43,7 @@ struct ExpeditionsLongTest : ExpeditionFixture {
 TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
 {
     StartAfter("clear_Parking");
+    PutWardenAt({25, 0, 10}); // from where the shortest way would lead through the workshop's fog
     PlayThrough("unlock_ExpeditionCar_2", 600);
     PlayThrough("goto_Expedition_1_first");
     PlayThrough("goto_Prison_1_first");
@@ -72,7 +73,8 @@ TEST_F(ExpeditionsLongTest, AQuestForAPartLeadsOutAndTheNextOneHome)
     EXPECT_EQ(Balance("ExpeditionManometr"), 1);
     EXPECT_EQ(Resolve<UpgradesService>().GetCurrentExpeditionItem(), "");
 
-    player.PlayUntil("he is home", [this] { return IsInGameplay() && Level().Id == "Prison_1"; }, 240);
+    player.PlayUntil(
+        "he is home", [this] { return IsInGameplay() && Level().Id == "Prison_1"; }, 240);
 }
 
 TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
