@@ -5,6 +5,7 @@
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionResourceCell.h"
+#include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
@@ -117,6 +118,42 @@ TEST_F(TripPlayTest, FuelIsBoughtAtOnceAndPaidOnlyWithTheTrip)
     KillAndRestart();
     EXPECT_EQ(Level().Id, "Prison_1");
     EXPECT_EQ(Balance(Fuel), 14);
+}
+
+TEST_F(TripPlayTest, AFlightThatIsBrokenOffTakesNoFuelAndFreesHim)
+{
+    StartAsTraveller();
+    SetBalance(Fuel, 30);
+    OpenEnterPopup();
+    Tap("GoButton");
+    ASSERT_TRUE(Resolve<BlockerService>().IsBlocked(Blocker::Cinematic));
+
+    FindOrNull<ExpeditionsEnterPopup>()->Close(false);
+    RunSeconds(3);
+    EXPECT_EQ(Level().Id, "Prison_1");
+    EXPECT_EQ(Balance(Fuel), 30);
+    EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Cinematic));
+    EXPECT_TRUE(CanSteer());
+}
+
+TEST_F(TripPlayTest, KilledInTheFrameThatTakesTheFuelHeFindsAFreshDump)
+{
+    StartAsTraveller();
+    GoTo();
+    Gas().UpdateGasAmount(1);
+    SceneSave().SetRewardWasDoubled(true);
+    GoHome();
+
+    SetBalance(Fuel, 30);
+    OpenEnterPopup();
+    Tap("GoButton");
+    RunUntil("the fuel is taken", [this] { return Balance(Fuel) < 30; });
+    KillAndRestart();
+    EXPECT_EQ(Balance(Fuel), 20);
+    ASSERT_EQ(Level().Id, "Expedition_3");
+    EXPECT_EQ(Resolve<ExpeditionGlobalSaveService>().EnterCount(), 2);
+    EXPECT_EQ(Gas().GasAmount(), Gas().GasMaxAmount());
+    EXPECT_FALSE(SceneSave().GetRewardWasDoubled());
 }
 
 TEST_F(TripPlayTest, TheHaulIsDoubledOnceAndReportedWhenHeLeaves)

@@ -95,12 +95,6 @@ Task<> ExpeditionWorkerLogic::UnloadAndGoToAsync(Ref<SceneObject> point)
     co_await walk;
 }
 
-void ExpeditionWorkerLogic::SetInitialCollectedItems(const CollectedItems& items)
-{
-    for (const auto& [id, count] : items)
-        _load->Add(id, count, "expeditions");
-}
-
 void ExpeditionWorkerLogic::CollectDropItem(const Price& price, std::string_view analyticsPlacement)
 {
     _load->Add(price.id, price.WholeUnits(), analyticsPlacement);

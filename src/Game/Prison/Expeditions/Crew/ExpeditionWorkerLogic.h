@@ -34,7 +34,6 @@ public:
     void StopWorking() { View().SetWorkerState(GroupWorkerStateType::StoppingWork); }
 
     const ExpeditionWorkerLoad& Load() const { return *_load; }
-    void SetInitialCollectedItems(const CollectedItems& items) override;
 
     std::string Id() const override { return View().Id(); }
     Game::ToolsView& ToolsView() const override;

@@ -33,11 +33,6 @@ void ExpeditionWorkerExpedition::UpdateLevel(const WorkersLevel& workerLevel)
     _markers->AddMarker(Object(), workerLevel.HudMarkerIcon);
 }
 
-void ExpeditionWorkerExpedition::SetInitialCollectedItems(const CollectedItems& items)
-{
-    _logic->SetInitialCollectedItems(items);
-}
-
 void ExpeditionWorkerExpedition::StartWorking()
 {
     _logic->StartWorking();

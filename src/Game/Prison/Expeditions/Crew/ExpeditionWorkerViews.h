@@ -19,7 +19,6 @@ public:
 
     void BuildView(GroupWorkerData workerData, const WorkersLevel& workerLevel, bool isBought) override;
     void UpdateLevel(const WorkersLevel& workerLevel) override;
-    void SetInitialCollectedItems(const CollectedItems& items) override;
     void StartWorking() override;
     void StopWorking() override;
 
