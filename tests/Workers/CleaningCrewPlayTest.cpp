@@ -84,8 +84,10 @@ TEST_F(CleaningCrewPlayTest, TheFreeTryCleansABedAndEndsWithAllBackOnTheStand)
     PutWardenAt(Stand().View()->Object().Position() + Axis::Right);
     RunSeconds(1.5);
     TakePicture("stand");
+    EXPECT_EQ(TextOf("Bubble/CrewName"), "Cleaning crew");
     AskForCleaners();
     TakePicture("first");
+    EXPECT_EQ(TextOf("FirstTryText"), "Try out for 3 min");
     Tap(WaitFor<GroupWorkersOfferPopup>().PivotFreeButton());
     RunSeconds(1.5);
     TakePicture("trying");

@@ -3,6 +3,7 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Prison/Workers/Cleaners/CleanerWorkerAnimationView.h"
 #include "Game/Prison/Workers/Cleaners/CleanerWorkerView.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersNameView.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersStandView.h"
 #include "Game/Prison/Workers/Offers/WorkerOffers.h"
 #include "Game/Prison/Workers/ProductionWorkerTooltip.h"
@@ -16,7 +17,8 @@ namespace Game {
 void RegisterWorkerComponents()
 {
     RegisterComponent<ProductionWorkerView, ProductionWorkerTooltip, RescuableWorkerView>();
-    RegisterComponent<GroupWorkersStandView, GroupWorkerSkin, CleanerWorkerView, CleanerWorkerAnimationView>();
+    RegisterComponent<GroupWorkersStandView, GroupWorkersNameView, GroupWorkerSkin>();
+    RegisterComponent<CleanerWorkerView, CleanerWorkerAnimationView>();
     RegisterWorkerOffers();
 }
 

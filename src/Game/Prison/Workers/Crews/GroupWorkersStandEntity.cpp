@@ -4,6 +4,7 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/OfferConfig.h"
 #include "Game/Economy/Shop/OfferService.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersNameView.h"
 #include "Game/ResourceMap/Shared_UI/GroupWorkersTooltipWithButtonHire.h"
 #include "Game/ResourceMap/Shared_UI/GroupWorkersTooltipWithTimerBig.h"
 #include "Game/Services/Screens/SetShown.h"
@@ -60,6 +61,7 @@ void GroupWorkersStandEntity::BeginHiring(PlayerTriggerable& trigger)
         *_hiring, ResourceMap::Shared_UI::GroupWorkersTooltipWithButtonHire, _uiRoots->IngameTooltipObjectsRoot());
     _hireTooltip->BuildView([this] { _offers->ForceShowOffer(_crew.OfferConfig(), true, OfferSource::WorkersTooltip); },
                             TooltipSpot());
+    _hireTooltip->Object().GetComponent<GroupWorkersNameView>().BuildView(_crew.OfferConfig().LocalizedName);
     _hiring->AddDisposable(Make<TooltipTrigger>())
         .Initialize(
             trigger, [this] { SetPlayerNear(true); }, [this] { SetPlayerNear(false); });

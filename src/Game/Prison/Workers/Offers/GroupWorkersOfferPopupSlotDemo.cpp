@@ -23,6 +23,7 @@ void GroupWorkersOfferPopupSlotDemo::BuildView(std::string_view title, std::stri
     Show(mode);
     switch (mode) {
     case DemoSlotMode::FirstTry:
+        _firstTryText->SetParameters({trial.FirstTryDurationSeconds / 60});
         _tryButton->OnClick().Subscribe(*this, [this] { _onTrialStarted(WorkerSource::FirstTry); });
         break;
     case DemoSlotMode::Cooldown:

@@ -35,6 +35,7 @@ private:
     Ref<SceneObject> _descriptionFull;
 
     Ref<SceneObject> _firstTryView;
+    Ref<LocalizedText> _firstTryText;
     Ref<Button> _tryButton;
 
     Ref<SceneObject> _cooldownView;
@@ -46,8 +47,9 @@ private:
     Ref<RewardedButtonView> _rewardedButton;
 
     BOOST_DESCRIBE_CLASS(GroupWorkersOfferPopupSlotDemo, (Component), (), (),
-                         (_titleText, _descriptionTexts, _descriptionSmall, _descriptionFull, _firstTryView, _tryButton,
-                          _cooldownView, _cooldownTimerView, _trialView, _trialText, _gemsButton, _rewardedButton))
+                         (_titleText, _descriptionTexts, _descriptionSmall, _descriptionFull, _firstTryView,
+                          _firstTryText, _tryButton, _cooldownView, _cooldownTimerView, _trialView, _trialText,
+                          _gemsButton, _rewardedButton))
 
     Inject<const AdsContent> _ads;
     Inject<AnalyticsContextService> _analyticsContext;
