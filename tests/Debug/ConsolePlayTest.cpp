@@ -6,6 +6,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Debug/PlayTest/PlayTestFingers.h"
 #include "Game/Debug/PlayTest/TestInput.h"
+#include "Game/Story/Tutorial/ChapterPopups.h"
 #include "Game/World/Player/PlayerView.h"
 
 namespace Game {
@@ -31,6 +32,7 @@ TEST_F(ConsolePlayTest, ItWorksUnderEveryBlockerWhileTimeStandsStill)
     TapOption("AddMoney");
 
     EXPECT_EQ(Balance(), money + 100007);
+    EXPECT_EQ(Status(), "Dollar is now " + std::to_string(Balance()));
     TapOption("CreateSave");
     Tap("DebugSaveCreatePopup/Panel/CloseButton");
     EXPECT_FALSE(FindObjectOrNull("DebugSaveCreatePopup"));
@@ -97,6 +99,22 @@ TEST_F(ConsolePlayTest, ShortcutsRestWhileItIsOpenOrANameIsTyped)
     Type("73t");
     EXPECT_EQ(ValueOf("Timescale"), "7");
     EXPECT_GT(glm::distance(Warden().Object().Position(), start), 3);
+}
+
+TEST_F(ConsolePlayTest, ASkipTakesTheOpeningDialogWithItAndTheOverlayBearsTheCrewInThePrison)
+{
+    PlayTutorial();
+    StartAndLoad();
+    WaitFor<CharacterDialogPopup>();
+
+    TapOption("SkipTutorialWithStep");
+    TapOption("ToggleFlammableDropDebug");
+    CloseConsole();
+    RunSeconds(1);
+    TakePicture("skipped");
+
+    EXPECT_FALSE(FindOrNull<CharacterDialogPopup>() || FindOrNull<ChapterPopup>());
+    EXPECT_THAT(TextsOf("ExpeditionOverlay"), testing::Contains("Items: 0"));
 }
 
 TEST_F(ConsolePlayTest, AFakeFingerTapsLikeARealOne)

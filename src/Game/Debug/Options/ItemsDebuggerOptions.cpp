@@ -3,10 +3,13 @@
 #include "Engine/Core/Log.h"
 #include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Debug/Console/DebugConsole.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/World/Guide/AttentionService.h"
 #include "Game/World/Levels/EntitySearchService.h"
+
+#include <fmt/format.h>
 
 namespace Game {
 
@@ -18,10 +21,11 @@ constexpr const char* Gem = "Gem";
 } // namespace
 
 ItemsDebuggerOptions::ItemsDebuggerOptions(const InventoryContent& content, InventoryService& inventory,
-                                           AttentionService& attention, const EntitySearchService& entities)
+                                           AttentionService& attention, const EntitySearchService& entities, DebugConsole& console)
     : _inventory(inventory),
       _attention(attention),
       _entities(entities),
+      _console(console),
       _resources(content.GetRewardsIdsByType(InventoryType::Resource))
 {
 }
@@ -29,14 +33,14 @@ ItemsDebuggerOptions::ItemsDebuggerOptions(const InventoryContent& content, Inve
 void ItemsDebuggerOptions::Describe(OptionList& list)
 {
     list.In("Add Money", 0).Number("Money", _money);
-    list.In("Add Money", 1).Button("AddMoney", [this] { Add(Dollar, _money); });
+    list.In("Add Money", 1).Button("AddMoney", [this] { AddAndTell(Dollar, _money); });
     list.In("Add Hard", 0).Number("Hard", _hard);
-    list.In("Add Hard", 1).Button("AddHard", [this] { Add(Gem, _hard); });
+    list.In("Add Hard", 1).Button("AddHard", [this] { AddAndTell(Gem, _hard); });
 
     list.In("Items", 0).Index("ResId", _resId, _resources.size());
     list.In("Items", 0).Value("Res", [this] { return _resources.empty() ? "" : Res(); });
     list.In("Items", 1).Number("ResValue", _resValue);
-    list.In("Items", 2).Button("AddSelectedItem", [this] { Add(Res(), _resValue); });
+    list.In("Items", 2).Button("AddSelectedItem", [this] { AddAndTell(Res(), _resValue); });
     list.In("Items", 3).Button("NavigateToSelectedItem", [this] { _attention.NavigateAndFocus(Res()); });
     list.In("Items", 4).Button("AddSelectedItemToExpeditionBox", [this] { AddSelectedItemToExpeditionBox(); });
     list.In("Items", 5).Button("AddAllItems", [this] {
@@ -61,6 +65,12 @@ std::vector<std::string> ItemsDebuggerOptions::AllItems() const
 void ItemsDebuggerOptions::Add(std::string_view itemId, int amount)
 {
     _inventory.ApplyItemChange(itemId, amount, "debug");
+}
+
+void ItemsDebuggerOptions::AddAndTell(std::string_view itemId, int amount)
+{
+    Add(itemId, amount);
+    _console.Tell(fmt::format("{} is now {}", itemId, _inventory.GetBalance(itemId)));
 }
 
 void ItemsDebuggerOptions::AddSelectedItemToExpeditionBox()

@@ -5,6 +5,7 @@
 namespace Game {
 
 class AttentionService;
+class DebugConsole;
 class EntitySearchService;
 class InventoryService;
 struct InventoryContent;
@@ -13,7 +14,7 @@ struct InventoryContent;
 class ItemsDebuggerOptions final : public IDebugOptions {
 public:
     ItemsDebuggerOptions(const InventoryContent& content, InventoryService& inventory, AttentionService& attention,
-                         const EntitySearchService& entities);
+                         const EntitySearchService& entities, DebugConsole& console);
 
     void Describe(OptionList& list) override;
 
@@ -21,11 +22,14 @@ private:
     const std::string& Res() const { return _resources.at(_resId); }
     std::vector<std::string> AllItems() const;
     void Add(std::string_view itemId, int amount);
+    /// The console covers the counters.
+    void AddAndTell(std::string_view itemId, int amount);
     void AddSelectedItemToExpeditionBox();
 
     InventoryService& _inventory;
     AttentionService& _attention;
     const EntitySearchService& _entities;
+    DebugConsole& _console;
     const std::vector<std::string> _resources;
 
     int _money = 10000;

@@ -2,11 +2,14 @@
 
 #include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Debug/Console/DebugConsole.h"
 #include "Game/Debug/OffersDebugService.h"
 #include "Game/Debug/Options/CurrentMode.h"
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Tutorial/ChapterPopups.h"
 #include "Game/Story/Tutorial/TutorialService.h"
 #include "Game/World/Gear/HammerService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -57,8 +60,21 @@ void TutorialDebuggerOptions::Describe(OptionList& list)
     list.In("Tutorial", 2);
     list.Index("TutorialIndex", _tutorialIndex, _segmentIds.size());
     list.Value("TutorialId", [this] { return _segmentIds.empty() ? "" : _segmentIds[_tutorialIndex]; });
-    list.Button("SkipTutorialWithStep",
-                [this] { OfCurrentMode<TutorialService>().Skip(_segmentIds.at(_tutorialIndex)); });
+    list.Button("SkipTutorialWithStep", [this] { SkipTutorialWithStep(); });
+}
+
+void TutorialDebuggerOptions::SkipTutorialWithStep() const
+{
+    // A popup outlives its step, and a new game begins with one.
+    const auto& ui = OfCurrentMode<UIService>();
+    const Ref<UiPopup> story[] = {ui.GetScreen<CharacterDialogPopup>(), ui.GetScreen<ChapterPopup>()};
+
+    const std::string& segment = _segmentIds.at(_tutorialIndex);
+    OfCurrentMode<TutorialService>().Skip(segment);
+    for (const Ref<UiPopup>& popup : story)
+        if (popup && !popup->Closed())
+            popup->Close(false);
+    OfCurrentMode<DebugConsole>().Tell("The tutorial is done through " + segment);
 }
 
 } // namespace Game

@@ -41,6 +41,8 @@ public:
     void Describe(OptionList& list) override;
 
 private:
+    void SkipTutorialWithStep() const;
+
     std::vector<std::string> _segmentIds;
     int _tutorialIndex = 0;
 };

@@ -42,7 +42,9 @@ void FlammableDropService::AddFrameDamageData(const std::string& objectId, const
 const FlammableDropService::AccumulatedResources&
 FlammableDropService::EntityResources(const std::string& entityId) const
 {
-    return _accounts.at(entityId).resources;
+    static const AccumulatedResources none;
+    const auto found = _accounts.find(entityId);
+    return found != _accounts.end() ? found->second.resources : none;
 }
 
 void FlammableDropService::BookFrame()
