@@ -1,13 +1,19 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Data/Values/CostTracker.h"
+#include "Game/Data/Values/QuestCustomData.h"
 #include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
 #include "Game/Prison/AirDrops/RadioTowerBoxEntity.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Lumeno/Local/AnalyticsLog.h"
+#include "Support/EmptyExpedition.h"
 #include "Support/WorksFixture.h"
 
 namespace Game {
@@ -83,6 +89,53 @@ TEST_F(AirDropPlayTest, ADropThatCameWhileHeWasAwayLiesThereAndItsFingerGoesWith
     player.PlayUntil(
         "it is claimed", [&] { return collect.IsDone(); }, 20);
     EXPECT_GE(Balance("AirDropBrick"), 6);
+}
+
+TEST_F(AirDropPlayTest, TheCardCountsDownOnAnExpeditionAndTheOrderIsReportedOnce)
+{
+    extras.game = RegisterEmptyExpedition;
+    OpenBefore("wait_order_RadioTower_1");
+    const std::shared_ptr<GameTimer> timer = Orders().Timer();
+
+    Resolve<GameModeService>().SwitchToExpedition();
+    RunUntilGameplay();
+    RunSeconds(2);
+    const auto* card = dynamic_cast<const QuestTimerData*>(
+        Resolve<QuestService>().MainQuest()->Logic->QuestCustomData().Value().get());
+    EXPECT_TRUE(card && card->GameTimer == timer);
+
+    timer->SkipTimer(timer->RemainingTime(), true, 0);
+    Resolve<GameModeService>().SwitchToLevel();
+    RunUntilGameplay();
+    Orders().ClaimReward();
+    RunUntil("the line goes on", [this] { return IsCompleted("collect_order_RadioTower_1"); });
+
+    std::vector<std::string> events;
+    for (const Lumeno::AnalyticsEvent& event : Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read())
+        if (event.name.starts_with("airdrop_"))
+            events.push_back(fmt::format("{} {} {}", event.name, event.param1, event.extra1));
+    EXPECT_THAT(events, testing::ElementsAre("airdrop_start 0 1", R"(airdrop_end 1 {"skip":1,"rv":1,"hard":0})",
+                                             "airdrop_claim 0 1"));
+}
+
+TEST_F(AirDropPlayTest, AWaitThatMayBeSkippedPointsAtAFreeSkipWhichEndsWithIt)
+{
+    Prepare();
+    StartWith({QuestStep("WaitAirDrop", TargetOf("RadioTower", "RadioTower_1") + R"(, "CanSkipTimer": true)")});
+    Orders().ForceOrder();
+    PutWardenAt(BeforeTower);
+
+    const Task<> wait = Play(0);
+    RunUntil("there is a finger", [this] { return Resolve<UiTutorialOverlayService>().HasOverlay(); });
+    Tap("FreeSkipButton");
+    RunUntilDone(wait);
+
+    EXPECT_EQ(Orders().CurrentOrderState(), Arrived);
+    EXPECT_TRUE(CanSteer());
+    Tap("FinishButton");
+    RunSeconds(2);
+    Orders().ForceOrder();
+    EXPECT_TRUE(FindObjectOrNull("SkipButton") && !FindObjectOrNull("FreeSkipButton"));
 }
 
 TEST_F(AirDropPlayTest, NonsenseInTheSaveStopsNoOrder)

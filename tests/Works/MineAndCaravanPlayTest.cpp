@@ -83,6 +83,31 @@ TEST_F(MineAndCaravanPlayTest, TheCartMakesOneTripAtATimeAlsoIfTheMinerIsFreedAs
     EXPECT_EQ(EmptyCart(), 24);
 }
 
+TEST_F(MineAndCaravanPlayTest, ATripGivesOneLoadAtWhateverMomentOfItsEndTheGameIsKilled)
+{
+    Open();
+    Resolve<UpgradesService>().UnlockWorkerByTutorial("Miner_1");
+    Entity<RescuableWorkerEntity>("Miner_1").ForceMoveToRescue();
+    const std::pair<int, std::chrono::hours> cases[] = {{0, 0h}, {1, 7 * 24h}, {2, -1h}, {40, 0h}};
+    for (const auto& [framesAfterEnd, away] : cases) {
+        SCOPED_TRACE(framesAfterEnd);
+        RunSeconds(3);
+        CutTimer(MineId);
+        RunFrames(framesAfterEnd);
+        Kill();
+        StayAway(away);
+        StartAndLoad();
+        if (Timers().IsTimerExists(MineId))
+            CutTimer(MineId);
+        RunSeconds(5);
+
+        EXPECT_FALSE(Timers().IsTimerExists(MineId));
+        EXPECT_EQ(EmptyCart(), 24);
+        RunSeconds(3);
+        EXPECT_EQ(EmptyCart(), 0);
+    }
+}
+
 TEST_F(MineAndCaravanPlayTest, ACancelledWaitForTheCartGivesTheCameraBack)
 {
     Open();

@@ -3,15 +3,18 @@
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Window/Screen.h"
 #include "Game/Data/Sections/CraftContent.h"
+#include "Game/Economy/Hud/FlyAwayFlightEntity.h"
 #include "Game/Prison/Workshop/Popup/WorkshopCraftSlot.h"
 #include "Game/Prison/Workshop/Popup/WorkshopPopup.h"
 #include "Game/Prison/Workshop/Popup/WorkshopPopupCraftItem.h"
+#include "Game/Prison/Workshop/Popup/WorkshopResourceCell.h"
 #include "Game/Prison/Workshop/WorkshopCraftService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Player/PlayerView.h"
+#include "Lumeno/Local/AnalyticsLog.h"
 #include "Support/WorksFixture.h"
 
 namespace Game {
@@ -46,6 +49,30 @@ struct WorkshopPlayTest : WorksFixture {
     static Vector2 MiddleOf(const SceneObject& object)
     {
         return object.GetComponent<RectTransform>().ScreenRect().Center();
+    }
+
+    /// Plays until nothing flies any more. Tells in which of the places the icons have ended, or "elsewhere".
+    std::set<std::string> Landings(const std::map<std::string, Rect>& places)
+    {
+        std::map<int64_t, Vector2> ends;
+        for (int quietFrames = 0; quietFrames < 10; ++quietFrames) {
+            for (FlightItemView* icon : Scene::Current().FindComponents<FlightItemView>()) {
+                const auto [end, isNew] = ends.try_emplace(icon->InstanceId());
+                if (isNew)
+                    icon->AddCleanUp([&place = end->second, &rect = icon->Object().GetComponent<RectTransform>()] {
+                        place = rect.ScreenRect().Center();
+                    });
+                quietFrames = 0;
+            }
+            RunFrames();
+        }
+        std::set<std::string> reached;
+        for (const auto& icon : ends) {
+            const auto place =
+                std::ranges::find_if(places, [&](const auto& each) { return each.second.Contains(icon.second); });
+            reached.insert(place == places.end() ? "elsewhere" : place->first);
+        }
+        return reached;
     }
 };
 
@@ -92,6 +119,83 @@ TEST_F(WorkshopPlayTest, TwoCraftsAndAClaimUnderWildTappingAreEachPaidAndGivenOn
     TakePicture("wide");
     Tap("CloseButton");
     RunUntil("it has closed", [this] { return !FindOrNull<WorkshopPopup>(); });
+}
+
+TEST_F(WorkshopPlayTest, FlightsLandOnTheirCellsSlotsAndCountersInATallAndInAWideWindow)
+{
+    const auto rectOf = [](const SceneObject& object) { return object.GetComponent<RectTransform>().ScreenRect(); };
+    OpenBefore("craft_CraftGloves", false);
+
+    for (const char* item : {"CraftTrowel", "CraftAnvil"}) {
+        SCOPED_TRACE(item);
+        GiveGoodsFor(item);
+        const WorkshopPopup& popup = OpenPopup();
+        RunSeconds(2);
+        const WorkshopPopupCraftItem& recipe = *popup.GetCraftItemOrNull(item);
+        std::map<std::string, Rect> places{{"slot", rectOf(popup.CraftSlots()[0]->Object())}};
+        std::set<std::string> expected{"slot"};
+        for (const WorkshopResourceCell* cell : recipe.Object().GetComponentsInChildren<WorkshopResourceCell>()) {
+            const std::string name = "cell " + std::to_string(places.size());
+            places[name] = rectOf(cell->Object());
+            expected.insert(name);
+        }
+
+        Tap(recipe.CraftTutorialFingerPivot());
+        EXPECT_EQ(Landings(places), expected);
+
+        CutTimer("Craft_0");
+        RunSeconds(1);
+        Tap(popup.CraftSlots()[0]->ClaimTutorialFingerPivot());
+        EXPECT_THAT(Landings({{"counters", rectOf(*FindObjectOrNull("WorkshopPopup/CounterRoot"))}}),
+                    testing::ElementsAre("counters"));
+
+        Tap("CloseButton");
+        Screen::SetSize(1600, 900);
+        RunSeconds(1);
+    }
+    Screen::SetSize(Screen::DefaultWidth, Screen::DefaultHeight);
+}
+
+TEST_F(WorkshopPlayTest, APopupThatEndsInMidFlightLosesNothingAndTheCraftIsReported)
+{
+    OpenBefore("craft_CraftTrowel", false);
+    GiveGoodsFor("CraftTrowel", 2);
+    const auto tapAndClose = [this](const auto& button) {
+        WorkshopPopup& popup = OpenPopup();
+        RunSeconds(2);
+        Tap(button(popup));
+        RunSeconds(0.3);
+        popup.InstantClose();
+        RunSeconds(1);
+        EXPECT_FALSE(FindOrNull<FlightItemView>());
+    };
+    const auto claim = [](WorkshopPopup & popup) -> auto&
+    {
+        return popup.CraftSlots()[0]->ClaimTutorialFingerPivot();
+    };
+
+    tapAndClose([](WorkshopPopup & popup) -> auto& { return popup.CraftItems()[0]->CraftTutorialFingerPivot(); });
+    ExpectGoodsFor("CraftTrowel", 1);
+    const std::shared_ptr<GameTimer> timer = Crafts().GetRunningCraftByResource("CraftTrowel");
+    const int waited = timer->Duration() - timer->RemainingTime();
+    timer->SkipTimer(timer->RemainingTime(), false, 7);
+    tapAndClose(claim);
+    EXPECT_EQ(Balance("CraftTrowel"), 0);
+    Tap(claim(OpenPopup()));
+    RunSeconds(2);
+    EXPECT_EQ(Balance("CraftTrowel"), 1);
+
+    std::vector<std::string> events;
+    for (const Lumeno::AnalyticsEvent& event : Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read())
+        if (event.name.starts_with("craft_"))
+            events.push_back(
+                fmt::format("{} {}{} {} {}", event.name, event.tag, event.extra1, event.param1, event.param2));
+    EXPECT_THAT(events, testing::ElementsAre(R"(craft_open {"to_craft":1,"progress":0,"done":0,"fail":10} 0 0)",
+                                             "craft_start CraftTrowel 0 0",
+                                             fmt::format(R"(craft_end CraftTrowel{{"rv":0,"hard":7}} 1 {})", waited),
+                                             R"(craft_open {"to_craft":0,"progress":0,"done":1,"fail":10} 0 0)",
+                                             R"(craft_open {"to_craft":0,"progress":0,"done":1,"fail":10} 0 0)",
+                                             "craft_claim CraftTrowel 1 0"));
 }
 
 TEST_F(WorkshopPlayTest, ALockedRecipeAndOneWithoutASlotTakeNothing)

@@ -21,7 +21,8 @@ constexpr const char* Gem = "Gem";
 } // namespace
 
 ItemsDebuggerOptions::ItemsDebuggerOptions(const InventoryContent& content, InventoryService& inventory,
-                                           AttentionService& attention, const EntitySearchService& entities, DebugConsole& console)
+                                           AttentionService& attention, const EntitySearchService& entities,
+                                           DebugConsole& console)
     : _inventory(inventory),
       _attention(attention),
       _entities(entities),
