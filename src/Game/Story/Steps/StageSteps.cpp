@@ -254,8 +254,11 @@ public:
         if (IsStageReached())
             return;
         UnlockUpgrade();
-        if (Upgrade())
-            Upgrade()->StartUpgrade();
+        if (ActiveUpgrade* upgrade = Upgrade()) {
+            // The goods count as delivered. Else the next start would ask for them, under a step that only waits.
+            upgrade->CostTracker().Spent().Add(upgrade->CostTracker().Left());
+            upgrade->StartUpgrade();
+        }
     }
 
 private:
