@@ -129,7 +129,7 @@ SceneObject* PopupButtonOrNull()
     if (!popup)
         return nullptr;
     for (const std::string_view name :
-         {"NoThanks", "OkButton", "ClaimButton", "AdsButton", "CloseButton", "FreeButton"})
+         {"NoThanks", "OkButton", "ClaimButton", "AdsButton", "CloseButton", "FreeButton", "CreateButton"})
         for (const Button* button : popup->Object().GetComponentsInChildren<Button>())
             if (button->Object().Name() == name && button->CanBeClicked() && IfTouchable(&button->Object()))
                 return &button->Object();
