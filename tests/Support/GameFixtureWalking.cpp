@@ -35,7 +35,9 @@ std::optional<Vector2> FreeSpotOnScreen()
 Vector3 WayToward(Vector3 from, Vector3 goal)
 {
     NavPath path;
-    NavMesh::Current().FindPath(from, goal, path);
+    NavMesh& mesh = NavMesh::Current();
+    if (mesh.FindPath(from, goal, path, mesh.MaskOf(NavMesh::DefaultArea)) == PathStatus::None)
+        mesh.FindPath(from, goal, path); // one end lies deep in the fog
     for (size_t next = 1; next + 1 < path.corners.size(); ++next)
         if (glm::length(Flat(path.corners[next] - from)) > CornerReach)
             return path.corners[next] - from;

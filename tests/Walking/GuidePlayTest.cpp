@@ -14,6 +14,7 @@
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Camera/SharedFollowCamera.h"
 #include "Game/World/Guide/AttentionService.h"
+#include "Game/World/Guide/NavigationPath.h"
 #include "Game/World/Guide/NavigationPathView.h"
 #include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowView.h"
@@ -324,6 +325,26 @@ TEST_F(GuidePlayTest, AStepThatSendsThePlayerSomewherePointsThereUntilHeHasArriv
     EXPECT_EQ(Resolve<NavigationService>().Target(), configs.GetExitPosition());
     processor.Reset();
     EXPECT_THAT(Arrows(), IsEmpty());
+}
+
+TEST_F(GuidePlayTest, ThePathGoesRoundFogUntilThatHasLifted)
+{
+    const auto crossesWorkshopYard = [] {
+        NavigationPath path;
+        path.Evaluate({27, 0, 10}, {27, 0, -2});
+        EXPECT_LT(glm::distance(path.PathList().back().To, Vector3(27, 0, -2)), 1);
+        return std::ranges::any_of(path.PathList(), [](const PathSegment& step) {
+            return step.To.x > 24 && step.To.z > 1 && step.To.z < 7;
+        });
+    };
+    StartAndLoad();
+    SkipTutorialThrough("clear_Parking");
+    RunSeconds(1);
+    EXPECT_FALSE(crossesWorkshopYard());
+
+    SkipTutorialThrough("show_chapter_7");
+    RunSeconds(1);
+    EXPECT_TRUE(crossesWorkshopYard());
 }
 
 } // namespace

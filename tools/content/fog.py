@@ -12,6 +12,9 @@ TALL_FOG_HEIGHT = 1.45
 FOG_TINT = "#7084BC"
 # How far a cloud reaches into the fog next to it, so that no ground or wall shows between the two.
 OVERLAP = 1.2
+# The player's ways keep out of this navigation area, which reaches so far beyond the wall. All others walk through it.
+FOG_AREA = "Fog"
+CLEARANCE = 0.25
 
 
 def build(zone):
@@ -86,12 +89,16 @@ def _record(zone, place):
 def _template(rects, fogs_beside, stacks, is_shortcut):
     """Clouds over the rectangles, and a wall around each. Its origin is the middle of the first."""
     origin = middle(rects[0])
-    clouds, scenery = {}, Scenery()
+    clouds, grounds, scenery = {}, {}, Scenery()
     for rect in rects:
         # Paths must know of a fog that lies between open streets.
         (scenery.block if is_shortcut else scenery.block_player)(rect, wall=True)
         x0, z0, x1, z1 = rect
         width, depth = x1 - x0, z1 - z0
+        grounds[f"Ground{len(grounds)}"] = {
+            "position": point((x0 + x1) / 2 - origin[0], (z0 + z1) / 2 - origin[1]),
+            "NavGround": {"area": FOG_AREA, "size": [width + 2 * CLEARANCE, 0, depth + 2 * CLEARANCE]},
+        }
         size = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
         count = max(1, round(width / size[0]))
         for index in range(count):
@@ -102,7 +109,7 @@ def _template(rects, fogs_beside, stacks, is_shortcut):
             clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
         "FogOfDestructibleView": {"stageRenderers": list(clouds)},
-        "children": {**clouds, "Wall": scenery.as_object(parent_at=origin)},
+        "children": {**clouds, **grounds, "Wall": scenery.as_object(parent_at=origin)},
     }
 
 

@@ -1,5 +1,6 @@
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 
+#include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
@@ -20,6 +21,8 @@ void FogOfDestructibleEntity::Build()
         Dispose();
         return;
     }
+    // Its template lays ground of this area, so that the guide path goes round it.
+    NavMesh::Current().DefineArea("Fog");
     _view = Instantiate<FogOfDestructibleView>(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
     _tracker->OnDestroyed().Subscribe(*this, [this](const DestructibleObjectConfig&) { LiftIfCleared(); });
     LiftIfCleared();
