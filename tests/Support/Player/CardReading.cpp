@@ -6,6 +6,8 @@
 #include "Game/Data/Values/QuestCostData.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Services/Timers/TimerService.h"
 #include "Game/Story/Quests/QuestBase.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
@@ -73,6 +75,20 @@ Lacking LackingWithOrder()
         if (const int amount = row.WholeUnits() - Resolve<InventoryService>().GetBalance(row.id); amount > 0)
             lacking.emplace_back(row.id, amount);
     return lacking;
+}
+
+int SecondsToWait()
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    if (!card || !card->IsQuestPresented())
+        return 0;
+    if (const auto* wait =
+            dynamic_cast<const QuestTimerData*>(card->ActiveQuest()->Logic->QuestCustomData().Value().get()))
+        return static_cast<int>(wait->GameTimer ? wait->GameTimer->RemainingTime() : wait->TimeLeft->Value());
+
+    auto& timers = Resolve<TimerService>();
+    const bool awaitsDrop = CardLacksAirDrop() && timers.IsTimerExists(AirDropOrderService::TimerId);
+    return awaitsDrop ? timers.GetCreatedTimer(AirDropOrderService::TimerId)->RemainingTime() : 0;
 }
 
 } // namespace Game::ScreenReading

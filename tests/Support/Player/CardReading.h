@@ -24,4 +24,7 @@ bool CardLacksAirDrop();
 /// What the card lacks, and then what he lacks for the order that would bring that.
 Lacking LackingWithOrder();
 
+/// On the card's countdown, or until the drop lands that the card waits for. Else 0.
+int SecondsToWait();
+
 } // namespace Game::ScreenReading

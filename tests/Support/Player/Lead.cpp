@@ -15,6 +15,8 @@ void Lead::Look(const std::vector<Spot>& spots)
         _pointedPlace = place;
         _goal = std::nullopt;
     }
+    _isBuildingSite = _pointedPlace && ScreenReading::IsBuildingSite(*_pointedPlace);
+    _isSomebodyForHire = _pointedPlace && ScreenReading::IsSomebodyForHireAt(*_pointedPlace);
     // He remembers the price while he earns it elsewhere.
     if (_goal && _goal->kind == Spot::Kind::PaySpot)
         _goal->isUsable = ScreenReading::CanAfford(_goal->price);

@@ -17,6 +17,9 @@ public:
     /// Its title, or empty.
     const std::string& Quest() const { return _quest; }
     const std::optional<Vector3>& PointedPlace() const { return _pointedPlace; }
+    /// What stands at that place.
+    bool IsBuildingSite() const { return _isBuildingSite; }
+    bool IsSomebodyForHire() const { return _isSomebodyForHire; }
     /// The spot that he has found there.
     const std::optional<Spot>& Goal() const { return _goal; }
 
@@ -24,6 +27,8 @@ private:
     std::string _quest;
     std::optional<Vector3> _pointedPlace;
     std::optional<Spot> _goal;
+    bool _isBuildingSite = false;
+    bool _isSomebodyForHire = false;
 };
 
 } // namespace Game

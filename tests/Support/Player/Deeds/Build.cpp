@@ -33,10 +33,12 @@ SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
 bool Build::TryMove()
 {
     const std::optional<Vector3>& place = _lead.PointedPlace();
-    if (!place || !ScreenReading::IsBuildingSite(*place))
+    if (!_lead.IsBuildingSite())
         return false;
 
-    auto* tooltip = Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>();
+    // It opens only nearby, and to look for it is dear.
+    const bool isNear = _body.DistanceTo(*place) <= BesideTheSite;
+    auto* tooltip = isNear ? Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>() : nullptr;
     const bool isSolid = !NavMeshHelper::IsOnNavMesh(*place, AtTheSite / 2);
     if (_body.DistanceTo(*place) > (isSolid && tooltip ? BesideTheSite : AtTheSite)) {
         // He has seen what it lacks, and gives himself time to earn that.

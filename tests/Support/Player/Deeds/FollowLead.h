@@ -13,7 +13,7 @@ public:
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
         // `Build` decides when a site is worth the way.
-        if (place && ScreenReading::IsBuildingSite(*place))
+        if (_lead.IsBuildingSite())
             return false;
         if (const std::optional<Spot>& goal = _lead.Goal()) {
             if (!goal->isUsable)

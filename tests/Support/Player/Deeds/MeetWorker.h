@@ -11,10 +11,9 @@ public:
 
     bool TryMove() override
     {
-        const std::optional<Vector3>& place = _lead.PointedPlace();
-        if (!place || !ScreenReading::IsSomebodyForHireAt(*place))
+        if (!_lead.IsSomebodyForHire())
             return false;
-        _body.StandAt(*place);
+        _body.StandAt(*_lead.PointedPlace());
         return true;
     }
 };

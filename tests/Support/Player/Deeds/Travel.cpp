@@ -22,10 +22,8 @@ View* FindOrNull()
     return Scene::Current().FindComponentOrNull<View>();
 }
 
-template <class View>
-bool StandsAt(const std::optional<Vector3>& place)
+bool StandsAt(const Component* view, const std::optional<Vector3>& place)
 {
-    const View* view = FindOrNull<View>();
     return view && place && PlayerBody::Distance(view->Object().Position(), *place) < SamePlace;
 }
 
@@ -56,18 +54,20 @@ void Travel::Look(const std::vector<Spot>&)
         _shownTruck = std::nullopt;
     else if (truck && ScreenReading::IsCameraAway() && ScreenReading::IsInView(truck->Object().Position()))
         _shownTruck = truck->Object().Position();
+
+    const std::optional<Vector3>& place = _shownTruck ? _shownTruck : _lead.PointedPlace();
+    const bool isReady = StandsAt(truck, place) && !ScreenReading::IsBuildingSite(*place);
+    _readyTruck = isReady ? place : std::nullopt;
 }
 
 std::optional<Vector3> Travel::TruckToTake() const
 {
-    const std::optional<Vector3>& place = _shownTruck ? _shownTruck : _lead.PointedPlace();
-    const bool isReady = StandsAt<ExpeditionCarView>(place) && !ScreenReading::IsBuildingSite(*place);
-    return isReady && _body.Now() >= _nextTry ? place : std::nullopt;
+    return _body.Now() >= _nextTry ? _readyTruck : std::nullopt;
 }
 
 bool Travel::IsExit(const std::optional<Vector3>& place)
 {
-    return StandsAt<ExpeditionExitPointView>(place);
+    return StandsAt(FindOrNull<ExpeditionExitPointView>(), place);
 }
 
 bool Travel::TryMove()

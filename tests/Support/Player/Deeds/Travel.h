@@ -21,6 +21,8 @@ private:
 
     /// Where the camera has shown it to him, while he had no quest.
     std::optional<Vector3> _shownTruck;
+    /// The truck that he is sent to, if it runs.
+    std::optional<Vector3> _readyTruck;
     /// He has seen that the fuel is short.
     double _nextTry = 0;
 };

@@ -38,9 +38,14 @@ bool Craft::TryMove()
     return button != nullptr;
 }
 
+void OpenWorkshop::Look(const std::vector<Spot>&)
+{
+    _hudButton = Scene::Current().FindComponentOrNull<WorkshopButtonView>();
+}
+
 bool OpenWorkshop::TryMove()
 {
-    const auto* hud = Scene::Current().FindComponentOrNull<WorkshopButtonView>();
+    const WorkshopButtonView* hud = _hudButton.Get();
     if (hud && hud->Object().Find("Notification").IsActive()) {
         _body.TapAfterReading(hud->MainButton());
         return true;

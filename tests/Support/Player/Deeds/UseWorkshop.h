@@ -2,6 +2,10 @@
 
 #include "Support/Player/Deed.h"
 
+namespace Game {
+class WorkshopButtonView;
+}
+
 namespace Game::Deeds {
 
 /// In the workshop's popup, he claims what is ready and crafts the recipe that pulses.
@@ -17,7 +21,11 @@ class OpenWorkshop final : public Deed {
 public:
     using Deed::Deed;
 
+    void Look(const std::vector<Spot>&) override;
     bool TryMove() override;
+
+private:
+    Ref<WorkshopButtonView> _hudButton;
 };
 
 } // namespace Game::Deeds
