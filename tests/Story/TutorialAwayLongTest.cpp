@@ -1,24 +1,16 @@
 #include "Game/Services/Modes/GameModeService.h"
-#include "Support/TutorialFixture.h"
+#include "Support/MainLineFixture.h"
 
 namespace Game {
 namespace {
 
-constexpr size_t Stretches = 6;
-
-/// Which stretch of the line.
-struct TutorialAwayLongTest : TutorialFixture, testing::WithParamInterface<size_t> {};
+/// With the chapter.
+struct TutorialAwayLongTest : MainLineFixture, testing::WithParamInterface<int> {};
 
 TEST_P(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
 {
-    StartAndLoad();
-    const std::vector<std::string> segments = OpenSegments();
-    const size_t first = segments.size() * GetParam() / Stretches, end = segments.size() * (GetParam() + 1) / Stretches;
-    if (first > 0)
-        SkipTutorialThrough(segments[first - 1]);
-
-    for (size_t place = first; place < end; ++place) {
-        const std::string& segment = segments[place];
+    StartAtChapter(GetParam());
+    for (const std::string& segment : SegmentsOf(GetParam())) {
         SCOPED_TRACE(segment);
         Resolve<GameModeService>().SwitchToExpedition();
         RunUntilGameplay();
@@ -35,7 +27,8 @@ TEST_P(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Line, TutorialAwayLongTest, testing::Range<size_t>(0, Stretches));
+INSTANTIATE_TEST_SUITE_P(Chapter, TutorialAwayLongTest, testing::Range(1, MainLineFixture::Chapters + 1),
+                         testing::PrintToStringParamName());
 
 } // namespace
 } // namespace Game

@@ -1,7 +1,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
-#include "Support/TutorialFixture.h"
+#include "Support/MainLineFixture.h"
 
 #include <random>
 
@@ -9,7 +9,7 @@ namespace Game {
 namespace {
 
 /// With the seed of the moments.
-struct TutorialLongTest : TutorialFixture, testing::WithParamInterface<unsigned> {};
+struct TutorialLongTest : MainLineFixture, testing::WithParamInterface<unsigned> {};
 
 } // namespace
 
@@ -18,22 +18,24 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
     constexpr size_t Kills = 50;
     std::mt19937 random(GetParam());
 
-    // The kills are dealt out among the segments, so that the late ones get their share however long the line grows.
+    // The kills are dealt out among the segments, so that the short ones get their share.
     StartAndLoad();
-    const std::vector<std::string> segments = OpenSegmentsOfFirstHour();
+    const size_t all = OpenSegments().size();
+    std::vector<std::string> segments = OpenSegments();
+    segments.erase(std::ranges::find(segments, EndOfOpening) + 1, segments.end());
     std::vector<size_t> places(Kills);
     std::ranges::generate(places, [&] { return random() % segments.size(); });
     std::ranges::sort(places);
 
     for (const size_t place : places) {
         SCOPED_TRACE(segments[place]);
-        if (OpenSegmentsOfFirstHour().size() > segments.size() - place)
+        if (OpenSegments().size() > all - place)
             PlayThrough(segments[place - 1]);
         player.PlayFor(std::uniform_real_distribution(0.0, 6.0)(random));
 
-        const size_t open = OpenSegmentsOfFirstHour().size();
+        const size_t open = OpenSegments().size();
         KillAndRestart();
-        ASSERT_LE(OpenSegmentsOfFirstHour().size(), open);
+        ASSERT_LE(OpenSegments().size(), open);
 
         // The stick gets no others, and the first hammer needs five.
         const auto& saves = Resolve<TutorialSaveService>();
@@ -42,7 +44,8 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
             ASSERT_EQ(Resolve<InventoryService>().GetBalance("ResLog"), 8);
         }
     }
-    PlayFirstHour();
+    if (!IsCompleted(EndOfOpening))
+        PlayThrough(EndOfOpening);
 
     EXPECT_GE(Resolve<LevelUpService>().Level(), 2);
     player.PlayFor(10);

@@ -1,46 +1,11 @@
-#include "Game/Data/Sections/UpgradesV2Content.h"
-#include "Game/Prison/Prisoners/PrisonerCreatorService.h"
-#include "Game/Services/Features/FeaturesService.h"
-#include "Game/Story/Quests/QuestSaveService.h"
-#include "Game/World/LevelUp/LevelUpService.h"
-#include "Game/World/Stages/UpgradesService.h"
-#include "Support/TutorialFixture.h"
-
-#include <filesystem>
+#include "Support/MainLineFixture.h"
 
 namespace Game {
 namespace {
 
-class TutorialSkipLongTest : public TutorialFixture {
+class TutorialSkipLongTest : public MainLineFixture {
 protected:
-    /// What later segments and other features rely on, a line of text for each fact.
-    using Facts = std::set<std::string>;
-
-    Facts LastingFacts() const
-    {
-        Facts facts{fmt::format("level {}", Resolve<LevelUpService>().Level())};
-        if (Resolve<PrisonerCreatorService>().AutoSpawnEnabled())
-            facts.insert("prisoners come");
-
-        for (const auto& [id, building] : Resolve<UpgradesV2Content>().Buildings) {
-            if (const int stage = Resolve<UpgradesService>().GetStageIndex(id); stage > 0)
-                facts.insert(fmt::format("{} is at stage {}", id, stage));
-        }
-        boost::mp11::mp_for_each<boost::describe::describe_enumerators<FeatureType>>([&](auto feature) {
-            if (Resolve<FeaturesService>().IsFeatureEnabled(feature.value))
-                facts.insert(fmt::format("{} is on", feature.name));
-        });
-        for (const TutorialSegmentConfig* segment :
-             Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments()) {
-            if (IsCompleted(segment->SaveId()))
-                facts.insert(segment->SaveId() + " is completed");
-            if (Resolve<QuestSaveService>().WasQuestRewardGranted(segment->SaveId()))
-                facts.insert(segment->SaveId() + " is rewarded");
-        }
-        return facts;
-    }
-
-    /// Plays the first hour, and gives the facts after each segment.
+    /// Plays the opening, and gives the facts after each segment.
     std::vector<std::pair<std::string, Facts>> PlayAndTakeNotes()
     {
         std::vector<std::pair<std::string, Facts>> notes;
@@ -53,22 +18,12 @@ protected:
             notes.emplace_back(id, Facts());
         });
 
-        PlayFirstHour();
-        notes.back().second = LastingFacts();
+        PlayThrough(EndOfOpening);
+        if (notes.back().first == EndOfOpening)
+            notes.back().second = LastingFacts();
+        else
+            notes.pop_back(); // the next has only begun
         return notes;
-    }
-
-    void StartAfresh()
-    {
-        Quit();
-        std::filesystem::remove_all(Data());
-        std::filesystem::create_directory(Data());
-        StartAndLoad();
-    }
-
-    bool IsCompleted(const std::string& segment) const
-    {
-        return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segment);
     }
 };
 

@@ -41,20 +41,6 @@ public:
         }
     }
 
-    /// Those before the workshop. From there on the line has waits of many minutes, which nobody sits out.
-    std::vector<std::string> OpenSegmentsOfFirstHour() const
-    {
-        std::vector<std::string> open = OpenSegments();
-        open.erase(std::ranges::find(open, "upgrade_Workshop_1_1"), open.end());
-        return open;
-    }
-
-    void PlayFirstHour()
-    {
-        if (const std::vector<std::string> open = OpenSegmentsOfFirstHour(); !open.empty())
-            PlayThrough(open.back());
-    }
-
     TutorialPlayer player{*this};
 };
 
