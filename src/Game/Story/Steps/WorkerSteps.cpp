@@ -1,5 +1,6 @@
 #include "Game/Story/Steps/WorkerSteps.h"
 
+#include "Engine/Core/Timers.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/OfferConfig.h"
 #include "Game/Keys/GroupWorkerIds.h"
@@ -18,6 +19,7 @@
 #include "Game/Story/Steps/ProductionWorkerStepHelper.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
@@ -78,6 +80,7 @@ private:
     {
         _ui->WhitelistPopup(UIScreenType::ProductionWorkerOfferPopup);
         _ui->WhitelistPopup(UIScreenType::TwoLinkedWorkersPopup);
+        EveryFrame(*this, [this] { UpdateArrow(); });
         for (bool canBeTried = true; canBeTried;) {
             co_await Until([this] { return IsTriedOrBought() || !_blockers->IsBlocked(Blocker::Dispatcher); });
             if (IsTriedOrBought())
@@ -103,6 +106,17 @@ private:
         }
     }
 
+    /// The guide path ends some steps before his tooltip opens.
+    void UpdateArrow()
+    {
+        const bool isNeeded = _worker && !IsTriedOrBought() && _worker->HireTooltip() &&
+                              !IsShown(_worker->HireTooltip()->GetAnimationState());
+        if (!isNeeded)
+            _arrow.Reset();
+        else if (!_arrow)
+            _arrow = _arrows->ShowArrowWhileHeld("ShowPaidProductionWorkerStepProcessor", _worker->SpawnPosition());
+    }
+
     Task<> PointAtFreeTryAsync(auto& popup, CancellationToken token)
     {
         return _guide.PointInPopupAsync(popup, popup.PivotFreeButton(), token);
@@ -123,8 +137,10 @@ private:
     Inject<const LevelConfig> _level;
     Inject<BlockerService> _blockers;
     Inject<UIService> _ui;
+    Inject<TutorialArrowsService> _arrows;
     HireGuide _guide;
     Ref<ProductionWorkerEntity> _worker;
+    Guard _arrow;
 };
 
 class StartDemoCleanerGroupWorkersStepProcessor final : public StepProcessor<StartDemoCleanerGroupWorkersStep> {
