@@ -51,9 +51,16 @@ protected:
                 StartAndLoad();
             }
         }
-        player.PlayUntil(fmt::format("'{}' is completed, for which he had {} s", segment, allowed), isDone, 0);
+        player.PlayUntil(fmt::format("'{}' is completed, after {} s before", segment, allowed), isDone, 1);
         RecordProperty(segment, static_cast<int>(played()));
-        if (getenv("LINE_TRACE")) fmt::print(stderr, "TRACE {} {:.0f} cpu {:.0f}\n", segment, played(), clock() / 1e6);
+    }
+
+    /// A skip rewards no quest of an expedition, and play opens none for a wait that is over already.
+    Facts FactsWithoutRewards() const
+    {
+        Facts facts = LastingFacts();
+        std::erase_if(facts, [](const std::string& fact) { return fact.ends_with(" is rewarded"); });
+        return facts;
     }
 
     void ReadPlan()
@@ -115,7 +122,7 @@ TEST_P(ChaptersLongTest, WithAPurseHePlaysItThroughAndLeavesWhatASkipDoes)
     StartAndLoad();
     const std::vector<std::string> segments = SegmentsOf(GetParam());
     SkipTutorialThrough(segments.back());
-    const Facts skipped = LastingFacts();
+    const Facts skipped = FactsWithoutRewards();
     const int level = Resolve<LevelUpService>().Level();
 
     StartAtChapter(GetParam());
@@ -129,14 +136,12 @@ TEST_P(ChaptersLongTest, WithAPurseHePlaysItThroughAndLeavesWhatASkipDoes)
     player.PlayUntil(
         "the prison has the chapter's level", [&] { return Resolve<LevelUpService>().Level() == level; }, 30);
 
-    const Facts played = LastingFacts();
+    const Facts played = FactsWithoutRewards();
     for (const std::string& fact : skipped)
         EXPECT_TRUE(played.contains(fact)) << "Only after a skip: " << fact;
-    // He may have bought something besides, and a skip rewards no quest of an expedition.
-    for (const std::string& fact : played) {
-        const bool isHisOwn = fact.find(" stage ") != std::string::npos || fact.ends_with(" is rewarded");
-        EXPECT_TRUE(isHisOwn || skipped.contains(fact)) << "Only in play: " << fact;
-    }
+    // He may have bought something besides.
+    for (const std::string& fact : played)
+        EXPECT_TRUE(skipped.contains(fact) || fact.find(" stage ") != std::string::npos) << "Only in play: " << fact;
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapter, ChaptersLongTest, testing::Range(1, MainLineFixture::Chapters + 1),

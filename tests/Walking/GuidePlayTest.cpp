@@ -333,9 +333,8 @@ TEST_F(GuidePlayTest, ThePathGoesRoundFogUntilThatHasLifted)
         NavigationPath path;
         path.Evaluate({27, 0, 10}, {27, 0, -2});
         EXPECT_LT(glm::distance(path.PathList().back().To, Vector3(27, 0, -2)), 1);
-        return std::ranges::any_of(path.PathList(), [](const PathSegment& step) {
-            return step.To.x > 24 && step.To.z > 1 && step.To.z < 7;
-        });
+        return std::ranges::any_of(
+            path.PathList(), [](const PathSegment& step) { return step.To.x > 24 && step.To.z > 1 && step.To.z < 7; });
     };
     StartAndLoad();
     SkipTutorialThrough("clear_Parking");
