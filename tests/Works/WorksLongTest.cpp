@@ -2,8 +2,13 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
 #include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
+#include "Game/Prison/Production/Mine/MineEntity.h"
+#include "Game/Prison/Workshop/Popup/WorkshopPopup.h"
 #include "Game/Prison/Workshop/WorkshopCraftService.h"
 #include "Game/Services/Modes/GameModeService.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Services/Timers/TimerService.h"
+#include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Support/EmptyExpedition.h"
 #include "Support/WorksFixture.h"
@@ -78,6 +83,14 @@ TEST_F(WorksLongTest, HeOpensTheMineAndMakesCopperOfItsOre)
     EXPECT_GE(Store(Crusher).TotalReceived(), 10);
 }
 
+TEST_F(WorksLongTest, HeFetchesTheWireMachinesPartWhileTheCartIsAway)
+{
+    earned.insert("ExpeditionCopperWireMachineUnit");
+    OpenBefore("unlock_1_7_Cell_2_2");
+    SetBalance("EnergyGasoline", 100);
+    PlayThrough("unlock_Level1_Zone10_1", 400);
+}
+
 TEST_F(WorksLongTest, HeBuildsTheCaravansYardAndOrdersItsBricksFromTheSky)
 {
     OpenBefore("upgrade_CaravanHub_1_1");
@@ -113,6 +126,66 @@ TEST_F(WorksLongTest, ACraftIsPaidOnceAndGivenOnceWhateverBreaksIn)
         EXPECT_EQ(Balance("ResIngot"), isPaid ? 96 : 100);
         EXPECT_EQ(Balance("CraftTrowel") + crafts.IsRunningCraft("CraftTrowel"), isPaid ? 1 : 0);
     });
+}
+
+TEST_F(WorksLongTest, AClaimThatIsKilledInFlightIsGivenOnce)
+{
+    OpenBefore("craft_CraftGloves", false);
+    std::mt19937 random(7);
+    for (const char* item : {"CraftTrowel", "CraftAnvil"}) {
+        SetBalance(item, 0);
+        Resolve<WorkshopCraftService>().StartCraft(item, 0);
+        CutTimer("Craft_0");
+        // Later each time, until the flight has landed.
+        for (int frames = random() % 10; Balance(item) == 0; frames += 5 + random() % 15) {
+            ASSERT_LT(frames, 120) << "the claim gives nothing";
+            Tap("WorkshopButton/WorkshopButton");
+            WaitFor<WorkshopPopup>();
+            RunSeconds(1);
+            Tap("ClaimButton");
+            RunFrames(frames);
+            KillAndRestart();
+            ASSERT_EQ(Balance(item) + Resolve<WorkshopCraftService>().IsRunningCraft(item), 1) << frames;
+        }
+    }
+}
+
+TEST_F(WorksLongTest, EachTripOfTheCartBringsOneLoadWhateverBreaksIn)
+{
+    constexpr const char* Mine = "1_Mine_1";
+    const auto mine = [this]() -> MineEntity& {
+        return dynamic_cast<MineEntity&>(Resolve<EntitySearchService>().GetEntityById(Mine));
+    };
+    const auto isAway = [this] { return Resolve<TimerService>().IsTimerExists(Mine); };
+    const auto timeLeft = [&] { return isAway() ? Resolve<TimerService>().GetCreatedTimer(Mine)->RemainingTime() : 0; };
+
+    extras.game = RegisterEmptyExpedition;
+    OpenBefore("wait_timer_1_Mine_1", false);
+    std::mt19937 random(7);
+    for (int round = 0; round < 10; ++round) {
+        SCOPED_TRACE(round);
+        RunUntil("the cart sets out", isAway);
+        // Each way of breaking in falls once into the departure, and once about the return.
+        if (round % 2 == 1)
+            CutTimer(Mine, 2);
+        RunFrames(1 + random() % 240);
+        const int before = timeLeft();
+
+        BreakIn(round);
+
+        const bool isClockSetBack = round % 5 == 1;
+        EXPECT_TRUE(timeLeft() <= before || (isClockSetBack && before > 0)) << "the trip has begun anew";
+        EXPECT_NE(isAway(), mine().HasItems());
+        if (isAway())
+            CutTimer(Mine);
+        RunUntil("the cart is back", [&] { return mine().HasItems() && mine().IsCartArrived(); });
+        RunSeconds(2);
+        EXPECT_FALSE(isAway());
+        int stones = 0;
+        while (mine().TryTakeStone())
+            ++stones;
+        EXPECT_EQ(stones, 24);
+    }
 }
 
 TEST_F(WorksLongTest, AnOrderIsPaidOnceAndGivenOnceWhateverBreaksIn)
