@@ -75,7 +75,7 @@ def _grown_into(rect, fogs):
 def _record(zone, place):
     rects = _covered(zone, place)
     stacks = [(piece.x, piece.z) for heap in zone.grounds.heaps for piece in heap.pieces if piece.y > 0]
-    template = _template(rects, _outlasting(zone, place), stacks, place.get("shortcut", False))
+    template = _template(rects, _outlasting(zone, place), stacks)
     return {
         "ID": place["fog"],
         "Position": point(*middle(rects[0])),
@@ -86,13 +86,13 @@ def _record(zone, place):
     }
 
 
-def _template(rects, fogs_beside, stacks, is_shortcut):
+def _template(rects, fogs_beside, stacks):
     """Clouds over the rectangles, and a wall around each. Its origin is the middle of the first."""
     origin = middle(rects[0])
     clouds, grounds, scenery = {}, {}, Scenery()
     for rect in rects:
         # Paths must know of a fog that lies between open streets.
-        (scenery.block if is_shortcut else scenery.block_player)(rect, wall=True)
+        scenery.block_player(rect, wall=True)
         x0, z0, x1, z1 = rect
         width, depth = x1 - x0, z1 - z0
         grounds[f"Ground{len(grounds)}"] = {
