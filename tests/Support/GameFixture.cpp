@@ -62,7 +62,7 @@ void GameFixture::SkipTutorialThrough(const std::string& segmentId)
 {
     Resolve<TutorialService>().Skip(segmentId);
     if (!Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segmentId))
-        throw std::invalid_argument("The tutorial has no segment '" + segmentId + "', or is not built that far");
+        throw std::invalid_argument("The tutorial has no segment '" + segmentId + "'");
 }
 
 bool GameFixture::IsInGameplay() const

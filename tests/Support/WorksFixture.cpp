@@ -8,7 +8,6 @@
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Game/Story/Quests/QuestService.h"
-#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Support/Player/CardReading.h"
 
@@ -33,10 +32,6 @@ void WorksFixture::OpenBefore(const std::string& segment, bool plays)
     const auto found = std::ranges::find(segments, segment, [](const auto* each) { return each->SaveId(); });
     if (found == segments.end())
         throw std::invalid_argument("The main line has no segment '" + segment + "'");
-    // A skip would stop at what is not built.
-    for (auto earlier = segments.begin(); earlier != found; ++earlier)
-        if (!TutorialProcessorFabric::IsPlayable(**earlier))
-            Resolve<TutorialSaveService>().SetTutorialSegmentCompleted(TutorialLines::Main, (*earlier)->SaveId());
     SkipTutorialThrough((*(found - 1))->SaveId());
     RunFrames();
     PlayTutorial(plays);

@@ -9,10 +9,7 @@ from pathlib import Path
 import checks
 import key_tables
 import sections
-import tutorial
 from files import Content, ContentError, write_files
-
-NOT_BUILT = "not-built-yet.txt"
 
 
 def write_dependencies(file, target, content):
@@ -31,12 +28,6 @@ def run(build):
     derived = {path: json.dumps(data, ensure_ascii=False, indent=1) + "\n" for path, data in content.derived.items()}
     files = {"generated/" + path: text for path, text in derived.items()}
     files |= {"include/" + path: text for path, text in key_tables.headers(content, plan).items()}
-    not_built = tutorial.not_built_yet(content)
-    files[NOT_BUILT] = "".join(line + "\n" for line in not_built)
-    if not_built:
-        print(
-            f"{len(not_built)} segments of the tutorial are not built yet: see {NOT_BUILT}. The first is {not_built[0]}."
-        )
 
     build.mkdir(parents=True, exist_ok=True)
     write_files(build, files, build / "content.list")

@@ -91,7 +91,6 @@ def _template(rects, fogs_beside, stacks):
     origin = middle(rects[0])
     clouds, grounds, scenery = {}, {}, Scenery()
     for rect in rects:
-        # Paths must know of a fog that lies between open streets.
         scenery.block_player(rect, wall=True)
         x0, z0, x1, z1 = rect
         width, depth = x1 - x0, z1 - z0

@@ -155,13 +155,12 @@ class ContentToolTest(unittest.TestCase):
             with self.subTest(path):
                 self.assertIn(fault, faults_of(ChangedContent(path, change)))
 
-    def test_a_segment_whose_target_is_not_in_the_level_is_listed_as_not_built(self):
+    def test_a_segment_whose_target_is_not_in_the_level_is_a_fault(self):
         def lift_a_fog_too_many(section):
             section["$lessons"]["show_chapter_1"] = {"after": [{"$type": "ShowZoneUnblockedStep", "ZoneID": "Attic"}]}
 
         content = ChangedContent("sections/Tutorials.base.json", lift_a_fog_too_many)
-        sections.derive_all(content)
-        self.assertRegex(tutorial.not_built_yet(content)[0], "^Main: show_chapter_1 lacks .*'Attic'")
+        self.assertIn("The segment 'show_chapter_1' names 'Attic', which no level has.", faults_of(content))
 
     def test_every_stage_that_has_a_price_is_opened_by_some_step(self):
         content = Content()

@@ -1,15 +1,11 @@
-"""The main line of the tutorial, from the order of unlocking, and what of it can't be played yet. See docs/tutorial.md."""
+"""The main line of the tutorial, from the order of unlocking. See docs/tutorial.md."""
 import re
-from pathlib import Path
 
 import rubble
 from files import ContentError, suggest
 from plan import PRISON
 from rooms import mine
 from upgrades import LAST_CELL_STAGE
-
-SOURCES = Path(__file__).resolve().parents[2] / "src" / "Game"
-WITHOUT_PROCESSOR = re.compile(r"RegisterStep<(\w+)>\(\)")
 
 TARGET_TYPES = {
     "block": "Zone",
@@ -643,13 +639,6 @@ class MainLine:
         return [segment(step["quest"], record("StartCaravanEndgame"), look, countdown)]
 
 
-def kinds_without_processor(content):
-    """Read from the registrations, so that no second list can differ from them."""
-    files = sorted(SOURCES.rglob("*Steps.cpp"))
-    content.inputs.update(files)
-    return {kind for file in files for kind in WITHOUT_PROCESSOR.findall(file.read_text("utf-8"))}
-
-
 def ids_in(value):
     if isinstance(value, dict):
         if value.get("ID") and value.get("TemplateLink") != "":  # else it is a place where nothing stands yet
@@ -660,10 +649,8 @@ def ids_in(value):
             yield from ids_in(member)
 
 
-def lacking(step, ids, unplayable):
-    """What a step needs and the game does not have."""
-    if step["$type"] in unplayable:
-        yield f"the processor of {step['$type']}"
+def lacking(step, ids):
+    """What a step names and no level has."""
     if step["$type"] == "UnlockUpgradeStageStep":
         return  # it only writes to the save
     targets = [
@@ -678,22 +665,14 @@ def lacking(step, ids, unplayable):
 
 
 def complete(lines, content):
-    """Numbers the segments, and marks those that are not built yet with what they lack."""
+    """Numbers the segments. One that names what no level has would hold the player for ever."""
     ids = {id for level in content.list("levels/") for id in ids_in(content.read(level))}
-    unplayable = kinds_without_processor(content)
     segments = [segment for line in lines.values() for segment in segments_of(line)]
+    faults = []
     for index, segment in enumerate(segments, 1):
         segment["GlobalIndex"] = index
         steps = segment["Steps"] + segment.get("WrongLevelSteps", [])
-        if lacks := list(dict.fromkeys(lack for step in steps for lack in lacking(step, ids, unplayable))):
-            segment["NotBuiltYet"] = ", ".join(lacks)
-
-
-def not_built_yet(content):
-    """A line of text for each such segment."""
-    return [
-        f"{name}: {id_of(segment)} lacks {segment['NotBuiltYet']}"
-        for name, line in content.read("sections/Tutorials.json")["Lines"].items()
-        for segment in segments_of(line)
-        if "NotBuiltYet" in segment
-    ]
+        if lacks := dict.fromkeys(lack for step in steps for lack in lacking(step, ids)):
+            faults.append(f"Tutorials: The segment '{id_of(segment)}' names {', '.join(lacks)}, which no level has.")
+    if faults:
+        raise ContentError("\n".join(faults))

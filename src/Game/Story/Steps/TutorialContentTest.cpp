@@ -86,7 +86,7 @@ TEST(TutorialContentTest, QuestStepsKnowTheirIdAndTheirLevel)
 using ShippedTutorialTest = EngineTest;
 
 // The content tool writes the plan's name of each segment into `ManualId`, and checks the other sections against that.
-TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndAreMarkedUnlessTheyCanBePlayed)
+TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndCanBePlayed)
 {
     const auto sections = DirIziriLoader::LoadEditor();
     int count = 0;
@@ -98,8 +98,7 @@ TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndAreMarkedUnlessTheyCan
             if (const IActivateQuestStep* quest = segment->FirstQuestStepOrNull()) {
                 EXPECT_NE(quest->GetLevel({LevelIds::PRISON_1}), "");
             }
-            for (const auto& step : segment->Steps)
-                EXPECT_TRUE(TutorialProcessorFabric::HasProcessor(*step) || !segment->NotBuiltYet.empty());
+            EXPECT_TRUE(TutorialProcessorFabric::IsPlayable(*segment));
         }
     }
     EXPECT_GT(count, 305);
