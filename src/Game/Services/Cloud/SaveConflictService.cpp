@@ -174,11 +174,13 @@ Task<bool> SaveConflictService::ClearCloudPrefsAsync(Nakama::SessionPtr session,
 Task<std::optional<SavedTexts>>
 SaveConflictService::ReadCloudAsync(Nakama::SessionPtr session, std::vector<std::string> keys, CancellationToken token)
 {
-    if (!session)
-        co_return std::nullopt;
-    const auto reading = CloudSaveHelper::ReadStorageObjectsAsync(_auth.Client(), session, keys,
-                                                                  _auth.CloudFeatures().Collection, token);
-    co_return co_await reading;
+    std::optional<SavedTexts> texts;
+    if (session) {
+        const auto reading = CloudSaveHelper::ReadStorageObjectsAsync(_auth.Client(), session, keys,
+                                                                      _auth.CloudFeatures().Collection, token);
+        texts = co_await reading;
+    }
+    co_return texts;
 }
 
 std::optional<SessionMetaSave> SaveConflictService::LaterSessionIn(const SavedTexts& cloud) const
