@@ -16,8 +16,8 @@ S = FACING["S"]
 # Low enough that the rubble behind a fence is seen.
 FENCE_HEIGHT = 1.1
 EXIT_WIDTH = 4
-# Beyond the border, as far as the camera sees: to the sides, south and north.
-SURROUNDINGS = 12, 10, 20
+# Beyond the border, as far as the camera sees in a wide window: to the sides, south and north.
+SURROUNDINGS = 28, 10, 26
 
 
 def build(plan):
