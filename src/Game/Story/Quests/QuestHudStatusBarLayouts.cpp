@@ -59,6 +59,9 @@ void QuestHudStatusBarLayoutResources::Initialize(const QuestCustomDataBase& dat
     _cost = dynamic_cast<const QuestCostData&>(data).Cost;
     for (const Price& price : _cost->Price)
         _cells.push_back(CreateCells(price.id));
+    // A longer price shrinks, or its end would lie under the needs counters.
+    constexpr float RoomInCells = 3.3f;
+    _itemsRoot->SetLocalScale(Vector3(RoomInCells / std::max(static_cast<float>(_cells.size()), RoomInCells)));
 
     _inventoryService->OnBalanceChanged().Subscribe(Disposables(),
                                                     [this](const InventoryChangeInfo&) { UpdateCellsText(); });
