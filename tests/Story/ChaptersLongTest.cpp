@@ -80,9 +80,21 @@ private:
             return UsualSeconds;
         for (const auto& [id, station] : _numbers["stations"].AsObject()) {
             if (station["item"] == (*step)["item"])
-                return UsualSeconds + 2 * (*step)["amount"].AsNumber() * station["seconds"].AsNumber();
+                return UsualSeconds + 2 * (*step)["amount"].AsNumber() * station["seconds"].AsNumber() + SecondsForOre(station);
         }
         return UsualSeconds;
+    }
+
+    /// If the station's chain begins at the mine, whose cart may have to make another trip.
+    double SecondsForOre(const JsonValue& station) const
+    {
+        if (!station["mine"].IsNull())
+            return _numbers["mine"]["seconds"].AsNumber() + UsualSeconds;
+        for (const auto& [id, earlier] : _numbers["stations"].AsObject()) {
+            if (earlier["item"] == station["from"])
+                return SecondsForOre(earlier);
+        }
+        return 0;
     }
 
     /// The purse holds what a price lacks, but nothing that this chapter has him craft or find.
