@@ -80,7 +80,8 @@ private:
             return UsualSeconds;
         for (const auto& [id, station] : _numbers["stations"].AsObject()) {
             if (station["item"] == (*step)["item"])
-                return UsualSeconds + 2 * (*step)["amount"].AsNumber() * station["seconds"].AsNumber() + SecondsForOre(station);
+                return UsualSeconds + 2 * (*step)["amount"].AsNumber() * station["seconds"].AsNumber() +
+                       SecondsForOre(station);
         }
         return UsualSeconds;
     }
