@@ -57,6 +57,7 @@ void GameTimer::Advance(int seconds)
     else
         _save.RemainingTime = std::max(0, SaturateToInt(int64_t{_save.RemainingTime} - seconds));
 
+    const auto self = weak_from_this().lock(); // who hears of the end may let go of the timer
     if (IsCompleted())
         _onCompleted.Emit();
     _onUpdated.Emit();

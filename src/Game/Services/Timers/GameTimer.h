@@ -4,10 +4,12 @@
 #include "Game/Base/GameMode.h"
 #include "Game/Data/Saved/TimerSaveData.h"
 
+#include <memory>
+
 namespace Game {
 
 /// A countdown in whole seconds. `TimerService` makes, ticks and saves it.
-class GameTimer {
+class GameTimer : public std::enable_shared_from_this<GameTimer> {
 public:
     /// `currentTime` is the clock of the timer's mode.
     GameTimer(TimerSaveData saveData, std::function<UtcTime()> currentTime);
