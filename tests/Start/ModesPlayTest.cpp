@@ -125,7 +125,8 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                      "ToolButtonHudPresenter", "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService",
                      "WorkshopButtonCreatorService", "IAPShopHudPresenter", "PrisonersButtonHudPresenter",
                      "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"TutorialService",
+    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"HudMarkersService",
+                                                      "TutorialService",
                                                       "TutorialArrowsService",
                                                       "OfferService",
                                                       "ResourcesGetPopupV2Service",
@@ -138,7 +139,6 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                                                       "VisualsApplyService",
                                                       "QuestHudPresenter",
                                                       "GameEventsDispatcherService",
-                                                      "HudMarkersService",
                                                       "DynamicInstantOfferService",
                                                       "StaticInstantOfferService",
                                                       "PrisonerCreatorService",
