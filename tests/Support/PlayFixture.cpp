@@ -37,7 +37,7 @@ void PlayFixture::Start()
         .dataFolder = Data(),
         .display = PictureFolderOrNull() ? Display::Offscreen : Display::None,
         .startTime = _now,
-        .seed = ++_runs,
+        .seed = _nextSeed++,
     });
     _runtime->Play(_startGame());
 }

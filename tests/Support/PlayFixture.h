@@ -30,6 +30,10 @@ public:
     void Kill();
     /// Between two runs.
     void StayAway(std::chrono::seconds time) { _now += time; }
+    /// Between two runs: when the next one starts.
+    Engine::UtcTime Calendar() const { return _now; }
+    /// The next start draws its random numbers from this seed, and each later one from the following.
+    void SetSeed(uint64_t seed) { _nextSeed = seed; }
     /// Quits. The next start is on that device; the first is on A.
     void ChangeTo(Device device);
 
@@ -64,7 +68,7 @@ private:
     std::array<Engine::TemporaryFolder, 2> _data;
     Device _device = Device::A;
     Engine::UtcTime _now;
-    uint64_t _runs = 0;
+    uint64_t _nextSeed = 1;
     std::optional<Engine::Runtime> _runtime;
 };
 

@@ -102,6 +102,12 @@ Guard InventoryService::AddOnArrival(const Price& price, std::string_view placem
     });
 }
 
+int64_t InventoryService::GetIncoming(const std::string& id) const
+{
+    const auto incoming = _incoming.find(id);
+    return incoming == _incoming.end() ? 0 : incoming->second;
+}
+
 void InventoryService::ApplyItemChange(std::string_view id, int change, std::string_view placement)
 {
     Apply(id, change, placement);

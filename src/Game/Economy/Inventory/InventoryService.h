@@ -57,6 +57,8 @@ public:
     /// comes about; the saves count it from now on, so that a kill loses nothing. Not for what another save still
     /// holds.
     [[nodiscard]] Guard AddOnArrival(const Price& price, std::string_view placement);
+    /// How much such guards hold of an item.
+    int64_t GetIncoming(const std::string& id) const;
 
     void ApplyItemChange(std::string_view id, int change, std::string_view placement);
 
