@@ -6,7 +6,9 @@
 #   warden_tests(Game ATest.cpp)        tests, run under the sanitizers; the program is GameTests
 #   warden_test_support(Game Fake.cpp)  what the tests of this library and of those above it share
 #   warden_long_tests(BLongTest.cpp)    tests that need the speed of the release build; the program is LongTests
-#   warden_packages(Engine sqlite3)     libraries of the system, by their pkg-config names, for the files of this folder
+#   warden_packages(Engine sqlite3)     libraries of the system, by their pkg-config names, for the lists above it
+#
+# The files of each list are compiled together: see Batches.cmake.
 
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
@@ -85,7 +87,7 @@ set(WARDEN_ONLY "" CACHE STRING "If set, only the folders below src that match t
 
 function(warden_add_files target)
     if(NOT WARDEN_ONLY OR CMAKE_CURRENT_SOURCE_DIR MATCHES "/src/(${WARDEN_ONLY})$")
-        target_sources(${target} PRIVATE ${ARGN})
+        warden_add_batch(${target} ${ARGN})
     endif()
 endfunction()
 
@@ -105,7 +107,7 @@ endfunction()
 
 function(warden_long_tests)
     if(NOT WARDEN_SANITIZERS)
-        target_sources(LongTests PRIVATE ${ARGN})
+        warden_add_batch(LongTests ${ARGN})
     endif()
 endfunction()
 
@@ -116,5 +118,6 @@ function(warden_packages library)
     target_link_libraries(${library} PRIVATE ${${package}_LINK_LIBRARIES})
     list(TRANSFORM ${package}_INCLUDE_DIRS PREPEND -isystem OUTPUT_VARIABLE includes)
     file(GLOB files *.cpp)
-    set_property(SOURCE ${files} TARGET_DIRECTORY ${library} APPEND PROPERTY COMPILE_OPTIONS ${includes})
+    get_directory_property(batches WARDEN_BATCH_FILES)
+    set_property(SOURCE ${files} ${batches} TARGET_DIRECTORY ${library} APPEND PROPERTY COMPILE_OPTIONS ${includes})
 endfunction()

@@ -11,7 +11,9 @@
 namespace Game {
 namespace {
 
-using namespace testing;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
 
 /// Four megabytes, which stay at five eighths until the test says how it ends.
 struct FakeBundles final : IBundleSource {

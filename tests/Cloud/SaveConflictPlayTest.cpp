@@ -17,7 +17,8 @@
 namespace Game {
 namespace {
 
-using namespace testing;
+using testing::HasSubstr;
+using testing::IsEmpty;
 
 constexpr int DollarsOfA = 15000;
 

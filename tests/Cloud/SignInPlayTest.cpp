@@ -13,7 +13,11 @@
 namespace Game {
 namespace {
 
-using namespace testing;
+using testing::Contains;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 class SignInPlayTest : public CloudSaveFixture {};

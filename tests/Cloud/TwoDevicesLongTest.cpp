@@ -14,7 +14,9 @@
 namespace Game {
 namespace {
 
-using namespace testing;
+using testing::Each;
+using testing::Range;
+using testing::WithParamInterface;
 
 class SecondDeviceLongTest : public CloudSaveFixture {};
 

@@ -8,7 +8,15 @@
 namespace Game {
 namespace {
 
-using namespace testing;
+using testing::AllOf;
+using testing::Contains;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsSupersetOf;
+using testing::Not;
+using testing::SizeIs;
+using testing::StartsWith;
 
 class UploadPlayTest : public CloudSaveFixture {
 protected:

@@ -10,8 +10,6 @@
 namespace Game {
 namespace {
 
-using enum UIScreenType;
-
 class AdsPlayTest : public ShopFixture {
 public:
     AdsPlayTest() { UseAdOverlay(); }
@@ -22,7 +20,7 @@ public:
     {
         StartWithAdsDue(0);
         OfferMomentForAd();
-        RunUntilOpen(NoAdsChoosePopup);
+        RunUntilOpen(UIScreenType::NoAdsChoosePopup);
         EXPECT_FALSE(IsAdShown());
     }
 };
@@ -39,7 +37,7 @@ TEST_F(AdsPlayTest, AfterHalfAnHourThePlayerIsAskedOnceAndThenSeesTheAd)
     EXPECT_TRUE(Events("interstitial_offer").empty());
 
     OfferMomentForAd();
-    RunUntilOpen(NoAdsChoosePopup);
+    RunUntilOpen(UIScreenType::NoAdsChoosePopup);
     TakePicture("choice");
     Tap("AdsButton");
     WaitFor<EditorAdOverlay>(1);
@@ -65,10 +63,10 @@ TEST_F(AdsPlayTest, WhoChoosesToPaySeesNoAd)
 {
     OpenTheChoice();
     Tap("NoAdsButton");
-    RunUntilOpen(NoAdsPopup);
+    RunUntilOpen(UIScreenType::NoAdsPopup);
     TakePicture("offer");
     Tap("BuyButton");
-    RunUntilOpen(RewardClaimPopup);
+    RunUntilOpen(UIScreenType::RewardClaimPopup);
     TakePicture("reward");
     Tap("ClaimButton");
     RunSeconds(1);
@@ -86,10 +84,10 @@ TEST_F(AdsPlayTest, AnOfferThatABlockerHoldsBackComesLaterAndTheAdAfterIt)
     Resolve<BlockerService>().Block(Blocker::Cinematic, "test");
     Tap("NoAdsButton");
     RunSeconds(1);
-    EXPECT_FALSE(IsOpen(NoAdsPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::NoAdsPopup));
 
     Resolve<BlockerService>().Unblock(Blocker::Cinematic, "test");
-    RunUntilOpen(NoAdsPopup);
+    RunUntilOpen(UIScreenType::NoAdsPopup);
     EXPECT_FALSE(IsAdShown());
     Tap("Panel/CloseButton");
     Tap("Buttons/CloseButton");
@@ -136,16 +134,16 @@ TEST_F(AdsPlayTest, EveryThirdAdBringsTheOfferAtMostOnceADay)
         RunSeconds(0.5);
     };
     watchAnAd();
-    ASSERT_TRUE(IsOpen(NoAdsPopup));
+    ASSERT_TRUE(IsOpen(UIScreenType::NoAdsPopup));
     Tap("Panel/CloseButton");
     for (int ad = 4; ad <= 6; ++ad)
         watchAnAd();
-    EXPECT_FALSE(IsOpen(NoAdsPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::NoAdsPopup));
 
     Quit();
     StayAway(std::chrono::hours(24));
     StartAndLoad();
-    RunUntilOpen(NoAdsPopup);
+    RunUntilOpen(UIScreenType::NoAdsPopup);
 }
 
 } // namespace

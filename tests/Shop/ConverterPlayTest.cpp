@@ -12,8 +12,6 @@
 namespace Game {
 namespace {
 
-using enum UIScreenType;
-
 class ConverterPlayTest : public ShopFixture {
 public:
     ConverterPlayTest()
@@ -32,7 +30,7 @@ public:
     {
         const auto timer = Resolve<TimerService>().CreateTimer("test", seconds, TimerMode::Gameplay);
         Resolve<ConverterPresenter>().ShowTimeSkip(timer, "skip_building", "ad_rewarded_skip_timer_building");
-        RunUntilOpen(TimeSkipPopup);
+        RunUntilOpen(UIScreenType::TimeSkipPopup);
         return timer;
     }
 };
@@ -70,7 +68,7 @@ TEST_F(ConverterPlayTest, ALackingAmountIsBoughtByVideosAndWithGems)
 
     // Logs are not on sale yet, and ingots never.
     Resolve<ConverterPresenter>().ShowResourcesGet({{"ResPlank", 7}, {"ResLog", 4}, {"ResIngot", 1}, {"Dollar", 5}});
-    RunUntilOpen(ResourcesGetPopup);
+    RunUntilOpen(UIScreenType::ResourcesGetPopup);
     TakePicture("open");
     EXPECT_EQ(FindObjectOrNull("Panel/ItemsRoot")->Children().size(), 2u);
     EXPECT_EQ(Events("rewarded_offer").size(), 2u);
@@ -125,14 +123,14 @@ TEST_F(ConverterPlayTest, TooFewGemsLeadToTheShopAndTheLastSecondsAreNotSold)
     SetBalance("Gem", 0);
     const auto timer = OpenTimeSkip(16);
     Tap("GemsButton");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     Tap("IAPShopPopup/Panel/CloseButton");
 
     RunUntil("ten seconds are left", [&] { return timer->RemainingTime() == 10; });
     TakePicture("late");
     EXPECT_TRUE(FindObjectOrNull("GemsFade"));
     RunSeconds(10.5);
-    EXPECT_FALSE(IsOpen(TimeSkipPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::TimeSkipPopup));
 }
 
 } // namespace

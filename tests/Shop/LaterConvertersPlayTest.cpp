@@ -15,7 +15,6 @@ namespace Game {
 namespace {
 
 using namespace std::chrono_literals;
-using enum UIScreenType;
 
 struct LaterConvertersPlayTest : ShopFixture {
     void StartWithVersion2(int pauseMinutes = 30)
@@ -57,7 +56,7 @@ struct LaterConvertersPlayTest : ShopFixture {
     bool ShowsPack()
     {
         RunSeconds(1.1); // its timer catches up with the first tick
-        Show({{"ResPlank", 1}}, ResourcesGetPopupV2);
+        Show({{"ResPlank", 1}}, UIScreenType::ResourcesGetPopupV2);
         return FindObjectOrNull("BuyHard") != nullptr;
     }
 
@@ -81,7 +80,7 @@ TEST_F(LaterConvertersPlayTest, BuyingAllCostsWhatTheOpenRowsCost)
 {
     StartWithVersion2();
     SetBalance("Gem", 200);
-    Show({{"ResPlank", 13}, {"ResPillar", 4}, {"ResSheet", 3}, {"CraftTrowel", 2}}, ResourcesGetPopupV2);
+    Show({{"ResPlank", 13}, {"ResPillar", 4}, {"ResSheet", 3}, {"CraftTrowel", 2}}, UIScreenType::ResourcesGetPopupV2);
     RunSeconds(0.5);
     TakePicture("four rows");
     EXPECT_EQ(TextOf("BuyAllButton/Label"), "56") << "13 + 5 + 8 + 30, each rounded up";
@@ -107,13 +106,13 @@ TEST_F(LaterConvertersPlayTest, BuyingAllCostsWhatTheOpenRowsCost)
 TEST_F(LaterConvertersPlayTest, WhatIsTooDearForAVideoIsFoundOnTheMap)
 {
     StartWithVersion2();
-    Show({{"CraftTrowel", 1}}, ResourcesGetPopupV2);
+    Show({{"CraftTrowel", 1}}, UIScreenType::ResourcesGetPopupV2);
     EXPECT_FALSE(FindObjectOrNull("RewardedButton"));
     EXPECT_FALSE(FindObjectOrNull("BuyAll")) << "There is only one row";
 
     Tap("FindButton");
     RunSeconds(0.3);
-    EXPECT_TRUE(IsHidden(Resolve<UIService>().GetScreen(ResourcesGetPopupV2)->GetAnimationState()));
+    EXPECT_TRUE(IsHidden(Resolve<UIService>().GetScreen(UIScreenType::ResourcesGetPopupV2)->GetAnimationState()));
     EXPECT_TRUE(Resolve<LevelCameraService>().Animating());
 }
 
@@ -154,12 +153,13 @@ TEST_F(LaterConvertersPlayTest, WithANegativePauseThePackIsSoldOnce)
 TEST_F(LaterConvertersPlayTest, ALackOfPlasticShowsTheOfferBelowTheRowsAndOnceOnItsOwn)
 {
     StartWithVersion3();
-    Show({{"ResPlank", 5}}, ResourcesGetPopup);
+    Show({{"ResPlank", 5}}, UIScreenType::ResourcesGetPopup);
     CloseTopPopup();
 
-    Show({{"ResPlastic", 12}, {"ResRubber", 8}, {"ResPlank", 5}, {"CraftTrowel", 1}}, ResourcesGetPopupV3);
+    Show({{"ResPlastic", 12}, {"ResRubber", 8}, {"ResPlank", 5}, {"CraftTrowel", 1}},
+         UIScreenType::ResourcesGetPopupV3);
     TakePicture("open");
-    EXPECT_FALSE(IsOpen(ExpeditionResourceOfferPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::ExpeditionResourceOfferPopup));
     EXPECT_EQ(Events("offer_shown").size(), 1u);
     const std::string seconds = TextOf("TimerView/Counter2");
     RunSeconds(1);
@@ -167,9 +167,9 @@ TEST_F(LaterConvertersPlayTest, ALackOfPlasticShowsTheOfferBelowTheRowsAndOnceOn
     EXPECT_NE(TextOf("TimerView/Counter2"), seconds);
 
     CloseTopPopup();
-    ASSERT_TRUE(IsOpen(ExpeditionResourceOfferPopup));
+    ASSERT_TRUE(IsOpen(UIScreenType::ExpeditionResourceOfferPopup));
     CloseTopPopup();
-    Show({{"ResPlank", 5}}, ResourcesGetPopupV3);
+    Show({{"ResPlank", 5}}, UIScreenType::ResourcesGetPopupV3);
     CloseTopPopup();
     EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
 }
@@ -177,17 +177,17 @@ TEST_F(LaterConvertersPlayTest, ALackOfPlasticShowsTheOfferBelowTheRowsAndOnceOn
 TEST_F(LaterConvertersPlayTest, BuyingTheOfferClosesTheRowsAndItsEndLeavesThem)
 {
     StartWithVersion3();
-    Show({{"ResPlastic", 5}}, ResourcesGetPopupV3);
+    Show({{"ResPlastic", 5}}, UIScreenType::ResourcesGetPopupV3);
     Tap("OfferView/BuyButton");
     RunUntil("the goods are there", [this] { return Balance("ResPlastic") > 0; });
-    RunUntilOpen(RewardClaimPopup);
-    EXPECT_FALSE(IsOpen(ResourcesGetPopupV3));
+    RunUntilOpen(UIScreenType::RewardClaimPopup);
+    EXPECT_FALSE(IsOpen(UIScreenType::ResourcesGetPopupV3));
 
     Restart();
     PutAllGoodsOnSale();
-    RunUntilOpen(ExpeditionResourceOfferPopup);
+    RunUntilOpen(UIScreenType::ExpeditionResourceOfferPopup);
     CloseTopPopup();
-    Show({{"ResPlank", 5}}, ResourcesGetPopupV3);
+    Show({{"ResPlank", 5}}, UIScreenType::ResourcesGetPopupV3);
     const auto lifetime = Resolve<ExpeditionResourceOfferService>().LifetimeTimer();
     lifetime->SkipTimer(lifetime->RemainingTime(), false, 0);
     EXPECT_FALSE(FindObjectOrNull("OfferView"));
@@ -198,8 +198,8 @@ TEST_F(LaterConvertersPlayTest, WithVersion3OffTheOffersOwnPopupAnswersTheLack)
 {
     StartWithVersion3();
     Resolve<ResourcesGetContent>().UseResourceGetPopupV3 = false;
-    Show({{"ResPlastic", 5}}, ExpeditionResourceOfferPopup);
-    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(ResourcesGetPopup));
+    Show({{"ResPlastic", 5}}, UIScreenType::ExpeditionResourceOfferPopup);
+    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(UIScreenType::ResourcesGetPopup));
 }
 
 } // namespace

@@ -19,7 +19,6 @@
 namespace Game {
 namespace {
 
-using enum UIScreenType;
 using testing::ElementsAre;
 
 constexpr const char* Never = R"({"Conditions": [{"$type": "AlwaysLockedOfferCondition"}]})";
@@ -162,7 +161,7 @@ TEST_F(OffersPlayTest, AnOfferOpensWhenItIsUnlockedAndRetiresWhenItIsBought)
     EXPECT_FALSE(Offers().IsOfferAvailable("booster_hammer"));
 
     Resolve<FeaturesService>().EnableFeature(FeatureType::Safe);
-    RunUntilOpen(ToolBoosterOfferPopup);
+    RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
     Tap("BuyButton");
     Tap("ClaimButton");
     RunUntilAllAreClosed();
@@ -185,7 +184,7 @@ TEST_F(OffersPlayTest, AnOfferThatIsBoughtWhileItWaitsInTheQueueDoesNotOpen)
     SetBalance("ToolBoosterForever", 1);
     Offers().ShowNextOffer(GameMode::Expeditions);
 
-    EXPECT_FALSE(IsOpen(ToolBoosterOfferPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::ToolBoosterOfferPopup));
     EXPECT_FALSE(Offers().HasOffersForLevel(GameMode::Expeditions));
 }
 
@@ -198,7 +197,7 @@ TEST_F(OffersPlayTest, EachOfferHasItsOwnButtonAndMayAskForOneThatIsListedLater)
     ASSERT_EQ(buttons.Children().size(), 2u);
     for (const auto& [place, title] : {std::pair{0, "hammer"}, std::pair{1, "flamethrower"}}) {
         Tap(*buttons.Children()[place]);
-        RunUntilOpen(ToolBoosterOfferPopup);
+        RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
         EXPECT_EQ(TextOf("Ribbon/Title"), title);
         Tap("Panel/CloseButton");
     }
@@ -219,7 +218,7 @@ TEST_F(OffersPlayTest, AnOfferForExpeditionsBeginsWithOneAndThenHoldsInBothModes
     RunUntilGameplay();
     RunSeconds(0.5);
     EXPECT_TRUE(Offers().IsOfferAvailable("booster_hammer"));
-    EXPECT_FALSE(IsOpen(ToolBoosterOfferPopup)) << "Its popup is meant for the prison";
+    EXPECT_FALSE(IsOpen(UIScreenType::ToolBoosterOfferPopup)) << "Its popup is meant for the prison";
 
     Resolve<GameModeService>().SwitchToLevel();
     RunUntilGameplay();
@@ -238,9 +237,9 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
     SetBalance("Gem", 20);
     Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "show_chapter_6");
     RunSeconds(1);
-    EXPECT_FALSE(IsOpen(SoftOfferPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup));
     SetBalance("Dollar", 0);
-    RunUntilOpen(SoftOfferPopup);
+    RunUntilOpen(UIScreenType::SoftOfferPopup);
     TakePicture("money");
     Tap("BuyButton");
     Tap("ClaimButton");
@@ -249,10 +248,10 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
 
     SetBalance("Dollar", 0);
     RunSeconds(1);
-    EXPECT_FALSE(IsOpen(SoftOfferPopup)) << "Once a day";
+    EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup)) << "Once a day";
 
     Offers().ForceShowOffer("booster_hammer", true, OfferSource::ToolBoosterPopup);
-    RunUntilOpen(ToolBoosterOfferPopup);
+    RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
     TakePicture("booster");
 }
 

@@ -15,7 +15,6 @@
 namespace Game {
 namespace {
 
-using enum UIScreenType;
 using ShopPlayTest = ShopFixture;
 
 TEST_F(ShopPlayTest, GemsAreBoughtFromTheCountersPlusAndMoneyWithThem)
@@ -25,7 +24,7 @@ TEST_F(ShopPlayTest, GemsAreBoughtFromTheCountersPlusAndMoneyWithThem)
     const int money = Balance("Dollar");
 
     Tap("GemCounter");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     TakePicture("shop");
     EXPECT_FALSE(FindObjectOrNull("IAPShopCardViewNoAds")) << "No ad has been seen yet";
     Tap("IAPShopCardViewMiniSoft/BuyButton");
@@ -34,11 +33,11 @@ TEST_F(ShopPlayTest, GemsAreBoughtFromTheCountersPlusAndMoneyWithThem)
     Tap("IAPShopCardViewMiniHard/BuyButton");
     RunSeconds(0.5);
     TakePicture("processing");
-    EXPECT_TRUE(IsOpen(PurchaseProcessingPopup));
-    RunUntilOpen(RewardClaimPopup);
+    EXPECT_TRUE(IsOpen(UIScreenType::PurchaseProcessingPopup));
+    RunUntilOpen(UIScreenType::RewardClaimPopup);
     TakePicture("reward");
     EXPECT_EQ(Balance("Gem"), 85);
-    EXPECT_FALSE(IsOpen(IAPShopPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::IAPShopPopup));
     EXPECT_EQ(Events("iap_completed").at(0).extra1,
               R"({"ProductId":"gems_1","Name":"gems_1","Source":"counter_click"})");
 
@@ -52,7 +51,7 @@ TEST_F(ShopPlayTest, GemsAreBoughtFromTheCountersPlusAndMoneyWithThem)
     EXPECT_EQ(TextOf("GemCounter/Plate/CurrencyCountText"), "85");
 
     Tap("IAPShopButton");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     Tap("IAPShopCardViewMiniSoft/BuyButton");
     Tap("ClaimButton");
     RunUntilAllAreClosed();
@@ -69,7 +68,7 @@ TEST_F(ShopPlayTest, ItScrollsToWhatIsLackingAndLeavesOutWhatIsOwned)
     Resolve<FeaturesService>().EnableFeature(FeatureType::FlamethrowerBooster);
 
     Tap("DollarCounter");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     RunSeconds(0.5);
     TakePicture("scrolled");
     const auto& shopList = FindObjectOrNull("Panel/Scroll")->GetComponent<ScrollArea>();
@@ -80,14 +79,14 @@ TEST_F(ShopPlayTest, ItScrollsToWhatIsLackingAndLeavesOutWhatIsOwned)
     Tap("Panel/CloseButton");
 
     Tap("IAPShopButton");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     TakePicture("top");
     Tap("IAPShopCardViewHammer/BuyButton");
     Tap("ClaimButton");
     EXPECT_EQ(Balance("ToolBoosterForever"), 1);
 
     Tap("IAPShopButton");
-    RunUntilOpen(IAPShopPopup);
+    RunUntilOpen(UIScreenType::IAPShopPopup);
     EXPECT_FALSE(FindObjectOrNull("IAPShopCardViewHammer"));
     EXPECT_TRUE(FindObjectOrNull("IAPShopCardViewFlamethrower"));
     EXPECT_TRUE(FindObjectOrNull("IAPShopCardViewNoAds"));
@@ -135,7 +134,7 @@ TEST_F(ShopPlayTest, RestoringAfterTheSavesAreGoneEndsTheAdsWithoutTheGift)
     Tap("ClaimButton");
     Tap("RestorePurchasesButton");
     RunSeconds(1);
-    EXPECT_FALSE(IsOpen(RewardClaimPopup)) << "Nothing is missing any more";
+    EXPECT_FALSE(IsOpen(UIScreenType::RewardClaimPopup)) << "Nothing is missing any more";
     EXPECT_EQ(Balance("NoAds"), 1);
     EXPECT_EQ(Balance("Gem"), gems);
 
@@ -152,8 +151,8 @@ TEST_F(ShopPlayTest, APurchaseArrivesThoughItsPopupsCannotBeShown)
     Purchase("gems_1");
     EXPECT_EQ(Balance("Gem"), gems + 80);
     Resolve<BlockerService>().Unblock(Blocker::Cinematic, "test");
-    RunUntilOpen(RewardClaimPopup);
-    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(PurchaseProcessingPopup));
+    RunUntilOpen(UIScreenType::RewardClaimPopup);
+    EXPECT_FALSE(Resolve<UIService>().HasOpenedOrQueuedScreen(UIScreenType::PurchaseProcessingPopup));
     Tap("ClaimButton");
 
     for (InventoryItem& item : Resolve<InventoryContent>().Items)
@@ -192,7 +191,7 @@ TEST_F(ShopPlayTest, AStoreThatIsSlowFailsOrListsNothingLeavesTheGamePlayable)
     Tap("IAPShopButton");
     Tap("IAPShopCardViewMiniHard/BuyButton");
     EXPECT_TRUE(FindObjectOrNull("BuyButton/Loader"));
-    EXPECT_FALSE(IsOpen(PurchaseProcessingPopup));
+    EXPECT_FALSE(IsOpen(UIScreenType::PurchaseProcessingPopup));
     Tap("Panel/CloseButton");
     RunUntilAllAreClosed();
     EXPECT_EQ(Balance("Gem"), gems + 80);

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-Culture current;
+Culture currentCulture;
 
 } // namespace
 
@@ -29,12 +29,12 @@ Culture Culture::OfDevice()
 
 const Culture& Culture::Current()
 {
-    return current;
+    return currentCulture;
 }
 
 void Culture::SetCurrent(Culture culture)
 {
-    current = std::move(culture);
+    currentCulture = std::move(culture);
 }
 
 } // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-DatePatterns current;
+DatePatterns currentPatterns;
 
 /// The system knows only a pattern with seconds. All that it tells us is whether the hours go to 12.
 bool CountsTwelveHours(std::string_view timePattern)
@@ -43,12 +43,12 @@ DatePatterns DatePatterns::OfDevice()
 
 const DatePatterns& DatePatterns::Current()
 {
-    return current;
+    return currentPatterns;
 }
 
 void DatePatterns::SetCurrent(DatePatterns patterns)
 {
-    current = std::move(patterns);
+    currentPatterns = std::move(patterns);
 }
 
 std::string FormatShortTime(UtcTime time, const DatePatterns& patterns)

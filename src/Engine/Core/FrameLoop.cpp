@@ -15,7 +15,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-FrameLoop* current = nullptr;
+FrameLoop* currentLoop = nullptr;
 
 // Frames go on while a worker takes long, though without time, so that its progress shows and it can be cancelled.
 constexpr auto PatienceWithWorkers = 50ms;
@@ -24,9 +24,9 @@ constexpr auto PatienceWithWorkers = 50ms;
 
 FrameLoop::FrameLoop(UtcTime start)
 {
-    if (current)
+    if (currentLoop)
         throw std::logic_error("There is a FrameLoop already");
-    current = this;
+    currentLoop = this;
     Clock::_now = {.utc = start};
     FramePace::Current() = {};
 }
@@ -34,7 +34,7 @@ FrameLoop::FrameLoop(UtcTime start)
 FrameLoop::~FrameLoop()
 {
     // Coroutines that belong to nobody unwind now. They may not wait again, for there is no next frame.
-    current = nullptr;
+    currentLoop = nullptr;
     for (Point& point : _points)
         while (!point.waits.IsAlone())
             static_cast<Wait&>(point.waits.Next()).Cancel();
@@ -45,9 +45,9 @@ FrameLoop::~FrameLoop()
 
 FrameLoop& FrameLoop::Current()
 {
-    if (!current)
+    if (!currentLoop)
         throw std::logic_error("There is no FrameLoop");
-    return *current;
+    return *currentLoop;
 }
 
 void FrameLoop::RunFrame(double seconds)

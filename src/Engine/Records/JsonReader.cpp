@@ -20,8 +20,6 @@ using Array = simdjson::dom::array;
 using Object = simdjson::dom::object;
 using Kind = Type::Kind;
 
-constexpr size_t DeepestNesting = 256;
-
 template <class T>
 std::optional<T> Get(Element json)
 {

@@ -8,8 +8,6 @@
 namespace Engine {
 namespace {
 
-constexpr int DeepestNesting = 256;
-
 struct Expected {
     const char* what;
 };

@@ -18,7 +18,7 @@ void Fill(GLenum binding, GlObject& buffer, const List& list, GLenum usage)
 
 /// Tells where a shader's input lies in each record of the bound buffer. Bytes arrive as shares of their range.
 template <class Record>
-void Describe(GLuint location, int count, GLenum type, size_t offset)
+void DescribeAttribute(GLuint location, int count, GLenum type, size_t offset)
 {
     glEnableVertexAttribArray(location);
     glVertexAttribPointer(location, count, type, type != GL_FLOAT, sizeof(Record), reinterpret_cast<void*>(offset));
@@ -49,15 +49,15 @@ Painter::MeshBuffers& Painter::Bind(const Mesh& mesh)
 
     Fill(GL_ELEMENT_ARRAY_BUFFER, buffers.indices, mesh.Indices(), GL_STATIC_DRAW);
     Fill(GL_ARRAY_BUFFER, buffers.vertices, mesh.Vertices(), GL_STATIC_DRAW);
-    Describe<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
-    Describe<Vertex>(1, 3, GL_BYTE, offsetof(Vertex, normal));
-    Describe<Vertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+    DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
+    DescribeAttribute<Vertex>(1, 3, GL_BYTE, offsetof(Vertex, normal));
+    DescribeAttribute<Vertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
 
     // An instance is nothing but rows of four floats.
     constexpr GLuint FirstLocation = 3;
     glBindBuffer(GL_ARRAY_BUFFER, buffers.instances.Name());
     for (GLuint row = 0; row < sizeof(MeshInstance) / sizeof(Vector4); ++row) {
-        Describe<MeshInstance>(FirstLocation + row, 4, GL_FLOAT, row * sizeof(Vector4));
+        DescribeAttribute<MeshInstance>(FirstLocation + row, 4, GL_FLOAT, row * sizeof(Vector4));
         glVertexAttribDivisor(FirstLocation + row, 1);
     }
     return buffers;
@@ -69,9 +69,9 @@ void Painter::Draw(const SpriteBatches& batches)
         return;
     glBindVertexArray(_spriteLayout.Name());
     Fill(GL_ARRAY_BUFFER, _spriteVertices, batches.Vertices(), GL_STREAM_DRAW);
-    Describe<SpriteVertex>(0, 3, GL_FLOAT, offsetof(SpriteVertex, position));
-    Describe<SpriteVertex>(1, 2, GL_FLOAT, offsetof(SpriteVertex, uv));
-    Describe<SpriteVertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(SpriteVertex, color));
+    DescribeAttribute<SpriteVertex>(0, 3, GL_FLOAT, offsetof(SpriteVertex, position));
+    DescribeAttribute<SpriteVertex>(1, 2, GL_FLOAT, offsetof(SpriteVertex, uv));
+    DescribeAttribute<SpriteVertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(SpriteVertex, color));
     for (const auto& [style, first, count] : batches.Batches()) {
         style.texture->Bind(0, style.repeats ? Texture::Wrap::Repeat : Texture::Wrap::Clamp);
         glDrawArrays(GL_TRIANGLES, first, count);

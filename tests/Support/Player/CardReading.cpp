@@ -13,15 +13,10 @@
 #include "Game/Story/Quests/QuestHudPresenter.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Support/Player/Resolve.h"
 
 namespace Game::ScreenReading {
 namespace {
-
-template <class T>
-T& Resolve()
-{
-    return Container::Innermost().Resolve<T>();
-}
 
 } // namespace
 

@@ -10,6 +10,7 @@
 #include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerService.h"
 #include "Game/World/Player/PlayerView.h"
+#include "Support/Player/Resolve.h"
 #include "Support/Player/ScreenReading.h"
 
 namespace Game::ScreenReading {
@@ -17,12 +18,6 @@ namespace Game::ScreenReading {
 namespace {
 
 using Kind = GoodsSpot::Kind;
-
-template <class T>
-T& Resolve()
-{
-    return Container::Innermost().Resolve<T>();
-}
 
 std::vector<Ref<ShelfEntity>> Shelves()
 {

@@ -26,15 +26,10 @@
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Support/Player/Resolve.h"
 
 namespace Game::ScreenReading {
 namespace {
-
-template <class T>
-T& Resolve()
-{
-    return Container::Innermost().Resolve<T>();
-}
 
 template <class View>
 std::vector<View*> FindInView()

@@ -12,14 +12,14 @@ namespace Game {
 namespace {
 
 // Two lines.
-constexpr size_t LongestTitle = 56;
+constexpr size_t LongestTitleInList = 56;
 
 } // namespace
 
 void MailItem::BuildView(LetterPtr letter, std::function<void(const LetterPtr&)> onClick)
 {
     _letter = std::move(letter);
-    _headerText->SetText(Shortened(_letter->Title(), LongestTitle));
+    _headerText->SetText(Shortened(_letter->Title(), LongestTitleInList));
     _letterButton->OnClick().Subscribe(*this, [this, onClick = std::move(onClick)] { onClick(_letter); });
     if (const std::vector<Price> gift = _mail->ParseLetterContents(*_letter); !gift.empty())
         _giftItem->SetSprite(_inventoryContent->GetItem(gift.front().id).IconLink.Path());

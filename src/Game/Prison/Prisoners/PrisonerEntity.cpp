@@ -22,8 +22,6 @@
 
 namespace Game {
 
-using enum PrisonerStateType;
-
 namespace {
 
 constexpr int NeedsPlaceSeconds = 8;
@@ -88,12 +86,12 @@ void PrisonerEntity::StartPrisonerLogic()
     if (_context.IsPrisonerLoaded)
         SetLastSavedState();
     else
-        SetState(MoveToRegistration);
+        SetState(PrisonerStateType::MoveToRegistration);
 }
 
 void PrisonerEntity::SetState(PrisonerStateType type, const PrisonerStateArgument& argument)
 {
-    if (type == MoveToCellPlace && _hasLostBed)
+    if (type == PrisonerStateType::MoveToCellPlace && _hasLostBed)
         return GiveUpLostBed();
     Owned<Fsm::BaseState> next = CreateState(type, argument);
     _state = type;
@@ -104,18 +102,18 @@ void PrisonerEntity::SetState(PrisonerStateType type, const PrisonerStateArgumen
 Owned<Fsm::BaseState> PrisonerEntity::CreateState(PrisonerStateType type, const PrisonerStateArgument& argument)
 {
     switch (type) {
-    case MoveToRegistration: return Make<MoveToRegistrationState>(_context);
-    case Registration: return Make<RegistrationState>(_context);
-    case MoveToCellPlace: return Make<MoveToCellPlaceState>(_context);
-    case RestingInCell: return Make<RestingInCellState>(_context);
-    case MoveToCellExit: return Make<MoveToCellExitState>(_context);
-    case WaitingForRelease: return Make<WaitingForReleaseState>(_context, _saves);
-    case MoveToExit: return Make<MoveToExitState>(_context);
-    case MoveToNeedsRoom:
+    case PrisonerStateType::MoveToRegistration: return Make<MoveToRegistrationState>(_context);
+    case PrisonerStateType::Registration: return Make<RegistrationState>(_context);
+    case PrisonerStateType::MoveToCellPlace: return Make<MoveToCellPlaceState>(_context);
+    case PrisonerStateType::RestingInCell: return Make<RestingInCellState>(_context);
+    case PrisonerStateType::MoveToCellExit: return Make<MoveToCellExitState>(_context);
+    case PrisonerStateType::WaitingForRelease: return Make<WaitingForReleaseState>(_context, _saves);
+    case PrisonerStateType::MoveToExit: return Make<MoveToExitState>(_context);
+    case PrisonerStateType::MoveToNeedsRoom:
         return Make<MoveToNeedsRoomState>(_context, _needsRooms->GetNeedsRoomID(_context.CurrentRequirement.Value()));
-    case UsingNeedsPlace:
+    case PrisonerStateType::UsingNeedsPlace:
         return Make<UsingNeedsPlaceState>(_context, NeedsPlaceSeconds, std::get<std::string>(argument));
-    case WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable:
+    case PrisonerStateType::WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable:
         return Make<WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailableState>(_context);
     default:
         throw std::logic_error(_context.Id + " can't enter the state " + std::to_string(static_cast<int>(type)) +
@@ -127,14 +125,14 @@ void PrisonerEntity::SetLastSavedState()
 {
     const PrisonerStateType saved = _context.Save->LastSavedState;
     // An older version wrote him once before he knew his way, and so without a position.
-    const bool hasNoPosition = saved == MoveToRegistration;
+    const bool hasNoPosition = saved == PrisonerStateType::MoveToRegistration;
 
     _context.OccupiedCellPlace = GetSavedCell();
     if (!_context.OccupiedCellPlace) {
         if (hasNoPosition)
             _context.Transform->SetPosition(_level->PrisonerSpawnPosition);
         _saves.Remove(_context.Id);
-        return SetState(MoveToRegistration);
+        return SetState(PrisonerStateType::MoveToRegistration);
     }
 
     if (hasNoPosition)
@@ -144,10 +142,10 @@ void PrisonerEntity::SetLastSavedState()
     _isBeingRestored = true;
     _context.IsInPrison.Set(true);
 
-    const bool wasAboutANeed =
-        saved == MoveToNeedsRoom || saved == WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable;
-    const bool goesOn = saved == RestingInCell || (wasAboutANeed && _context.HasRequirement());
-    SetState(goesOn ? saved : MoveToCellPlace);
+    const bool wasAboutANeed = saved == PrisonerStateType::MoveToNeedsRoom ||
+                               saved == PrisonerStateType::WaitingForSendToNeedsRoomFirstAidStationBeforeItAvailable;
+    const bool goesOn = saved == PrisonerStateType::RestingInCell || (wasAboutANeed && _context.HasRequirement());
+    SetState(goesOn ? saved : PrisonerStateType::MoveToCellPlace);
 }
 
 std::optional<CellPlaceInfo> PrisonerEntity::GetSavedCell() const
@@ -214,11 +212,11 @@ void PrisonerEntity::OnPlaceLost(const std::string& placeId)
         _context.OccupiedRegistrationPhotoCameraID.reset();
         _context.DestinationPosition.Set(std::nullopt);
         _context.TakingPhoto.Notify(false);
-        SetState(MoveToRegistration);
+        SetState(PrisonerStateType::MoveToRegistration);
     } else if (Holds(placeId)) {
         // Who is elsewhere finds out when he wants to return.
         _hasLostBed = true;
-        if (_state == MoveToCellPlace || _state == RestingInCell)
+        if (_state == PrisonerStateType::MoveToCellPlace || _state == PrisonerStateType::RestingInCell)
             GiveUpLostBed();
     }
 }
@@ -231,7 +229,7 @@ void PrisonerEntity::GiveUpLostBed()
     _context.CurrentIndicatorType.Set(PrisonerIndicatorType::None);
     _context.IsInPrison.Set(false);
     _context.OccupiedCellPlace.reset();
-    SetState(MoveToRegistration);
+    SetState(PrisonerStateType::MoveToRegistration);
 }
 
 } // namespace Game

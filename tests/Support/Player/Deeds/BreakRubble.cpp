@@ -14,7 +14,7 @@ namespace {
 
 /// From his feet to the piece's box. Well within the hammer's reach, also for a piece that lies on another.
 constexpr float StandingDistance = 0.9f;
-constexpr float SamePlace = 0.1f;
+constexpr float SamePiece = 0.1f;
 
 bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
 {
@@ -50,7 +50,7 @@ void BreakRubble::Look(const std::vector<Spot>&)
 
     const std::optional<Vector3> place = ScreenReading::PointedPlace();
     const auto isPointedAt = [&](const DestructibleObjectView* piece) {
-        return PlayerBody::Distance(piece->Object().Position(), *place) < SamePlace;
+        return PlayerBody::Distance(piece->Object().Position(), *place) < SamePiece;
     };
     _quest = place && std::ranges::any_of(BreakableRubble(), isPointedAt) ? quest : "";
 }

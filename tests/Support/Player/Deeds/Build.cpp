@@ -15,7 +15,7 @@ constexpr float AtTheSite = 1;
 /// Where the building itself stands in the middle, he stops as soon as he sees the tooltip.
 constexpr float BesideTheSite = 2.8f;
 /// In seconds.
-constexpr double Patience = 2;
+constexpr double PatienceAtTooltip = 2;
 constexpr double BetweenVisits = 10;
 
 SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
@@ -52,7 +52,7 @@ bool Build::TryMove()
     if (SceneObject* button = tooltip && IsShown(tooltip->GetAnimationState()) ? FreeButtonOrNull(*tooltip) : nullptr) {
         _body.TapAfterReading(*button);
         _arrival = _body.Now();
-    } else if (_body.Now() - _arrival < Patience) {
+    } else if (_body.Now() - _arrival < PatienceAtTooltip) {
         _body.StandAt(*place);
     } else {
         _nextVisit = _body.Now() + BetweenVisits;

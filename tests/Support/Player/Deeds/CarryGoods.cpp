@@ -8,7 +8,7 @@ namespace {
 
 using namespace ScreenReading;
 
-constexpr float SamePlace = 0.3f;
+constexpr float SameShelf = 0.3f;
 /// From here he takes what lies on a shelf.
 constexpr float AtHand = 1;
 constexpr int Load = 4;
@@ -43,7 +43,7 @@ const GoodsSpot* SupplyDeed::FindOrNull(Kind kind, CarryType goods) const
 const GoodsSpot* SupplyDeed::FindAtOrNull(Vector3 place) const
 {
     const auto spot = std::ranges::find_if(
-        _spots, [place](const GoodsSpot& each) { return PlayerBody::Distance(each.position, place) < SamePlace; });
+        _spots, [place](const GoodsSpot& each) { return PlayerBody::Distance(each.position, place) < SameShelf; });
     return spot == _spots.end() ? nullptr : &*spot;
 }
 

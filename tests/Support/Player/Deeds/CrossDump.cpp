@@ -17,7 +17,7 @@ constexpr Vector3 BeforeThePump{0, 0, -1.35f};
 constexpr std::string_view QuestToGoHome = "quest_return_to_base";
 /// So many metres within so many seconds, in which a thorn has burnt.
 constexpr float Headway = 0.6f;
-constexpr double Patience = 2.5;
+constexpr double PatienceOnTheWay = 2.5;
 constexpr double SecondsForAPiece = 20;
 
 } // namespace
@@ -88,7 +88,7 @@ void CrossDump::WalkTo(Vector3 goal)
     if (_body.DistanceTo(_lastPlace) > Headway || _body.DistanceTo(goal) < Headway) {
         _lastPlace = _body.Position();
         _lastHeadway = _body.Now();
-    } else if (_body.Now() - _lastHeadway > Patience) {
+    } else if (_body.Now() - _lastHeadway > PatienceOnTheWay) {
         // Each time another way.
         _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(++_detours), Axis::Up) * Axis::Forward * 4.f;
         _lastHeadway = _detourEnd = _body.Now() + 1;

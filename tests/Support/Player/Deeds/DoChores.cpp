@@ -6,7 +6,7 @@ namespace {
 /// Before he looks again at a place where there was nothing to do.
 constexpr double RetryAfter = 6;
 /// Closer than this, two things are at the same place.
-constexpr float SamePlace = 0.9f;
+constexpr float SameChore = 0.9f;
 
 } // namespace
 
@@ -23,7 +23,7 @@ void DoChores::Look(const std::vector<Spot>& spots)
         if (spot.kind == Spot::Kind::PaySpot || spot.position.y > 0.3f)
             continue;
         auto known = std::ranges::find_if(_chores, [&](const Chore& chore) {
-            return chore.spot.kind == spot.kind && PlayerBody::Distance(chore.spot.position, spot.position) < SamePlace;
+            return chore.spot.kind == spot.kind && PlayerBody::Distance(chore.spot.position, spot.position) < SameChore;
         });
         Chore& chore = known != _chores.end() ? *known : _chores.emplace_back(Chore{spot, _body.Now()});
         chore.isWaiting = spot.isUsable;

@@ -11,7 +11,7 @@
 namespace Game::Deeds {
 namespace {
 
-constexpr float SamePlace = 0.5f;
+constexpr float SameTower = 0.5f;
 constexpr std::string_view OrderQuest = "quest_airdrop_order_collect_resources";
 
 /// The tooltip's rows are paid from the top.
@@ -32,7 +32,7 @@ bool OrderDrops::TryMove()
         return false;
     const std::optional<Vector3>& place = _lead.PointedPlace();
     // Who stands near the tower already gets no guide path, but he can read the card.
-    const bool isSent = _lead.Quest() == OrderQuest || (place && PlayerBody::Distance(*place, *tower) < SamePlace);
+    const bool isSent = _lead.Quest() == OrderQuest || (place && PlayerBody::Distance(*place, *tower) < SameTower);
     const auto& orders = Container::Innermost().Resolve<AirDropOrderService>();
     const bool hasWork =
         orders.TakesPayment() ? CanPayNextRow(orders) : orders.CurrentOrderState() == AirdropOrderStateType::Arrived;

@@ -10,20 +10,15 @@
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Support/Player/CardReading.h"
 #include "Support/Player/GoodsReading.h"
+#include "Support/Player/Resolve.h"
 
 namespace Game::Deeds {
 
 namespace {
 
-constexpr float SamePlace = 0.1f;
+constexpr float SameStation = 0.1f;
 /// He leaves a working machine alone for so long.
 constexpr double ComeBackAfter = 20;
-
-template <class T>
-T& Resolve()
-{
-    return Container::Innermost().Resolve<T>();
-}
 
 int Balance(const std::string& item)
 {
@@ -67,12 +62,12 @@ bool RunStations::TryMove()
 bool RunStations::TryFeedPointedStation()
 {
     const std::optional<Vector3>& place = _lead.PointedPlace();
-    if (place && _cart && PlayerBody::Distance(*place, _cart->spot) < SamePlace) {
+    if (place && _cart && PlayerBody::Distance(*place, _cart->spot) < SameStation) {
         _body.StandAt(*place);
         return true;
     }
     for (const auto& [item, station] : _stations) {
-        if (!place || PlayerBody::Distance(*place, station.input) > SamePlace)
+        if (!place || PlayerBody::Distance(*place, station.input) > SameStation)
             continue;
         // A full store takes more only when its pile has room.
         return station.isFull ? TryGet(item, 1) : TryFeed(station, 1);

@@ -13,7 +13,7 @@ namespace Game::Deeds {
 
 namespace {
 
-constexpr float SamePlace = 1;
+constexpr float SameVehicle = 1;
 constexpr double SecondsBetweenTries = 120;
 
 template <class View>
@@ -24,7 +24,7 @@ View* FindOrNull()
 
 bool StandsAt(const Component* view, const std::optional<Vector3>& place)
 {
-    return view && place && PlayerBody::Distance(view->Object().Position(), *place) < SamePlace;
+    return view && place && PlayerBody::Distance(view->Object().Position(), *place) < SameVehicle;
 }
 
 SceneObject* ActiveButtonOrNull(const UiPopup& popup, std::string_view name)

@@ -13,7 +13,7 @@
 namespace Game::Deeds {
 namespace {
 
-constexpr float SamePlace = 0.5f;
+constexpr float SameWorkshop = 0.5f;
 
 SceneObject* NextButtonOrNull(const WorkshopPopup& popup)
 {
@@ -54,7 +54,7 @@ bool OpenWorkshop::TryMove()
     const std::optional<Vector3>& place = _lead.PointedPlace();
     const auto* workshop = Container::Innermost().Resolve<EntitySearchService>().GetSingleEntityOrNull<WorkshopEntity>(
         TargetType::Workshop);
-    if (!hud || !place || !workshop || PlayerBody::Distance(*place, workshop->Config().Position) > SamePlace ||
+    if (!hud || !place || !workshop || PlayerBody::Distance(*place, workshop->Config().Position) > SameWorkshop ||
         !ScreenReading::CardShowsPrice() || !ScreenReading::LackingOnTheCard().empty())
         return false;
     if (const Ref<WorkshopTooltip>& tooltip = workshop->Tooltip(); tooltip && tooltip->IsInView())

@@ -7,7 +7,7 @@
 namespace Game {
 namespace {
 
-std::map<std::type_index, OfferTrackersFactory::Creator>& Creators()
+std::map<std::type_index, OfferTrackersFactory::Creator>& TrackerCreators()
 {
     static std::map<std::type_index, OfferTrackersFactory::Creator> creators;
     return creators;
@@ -17,13 +17,13 @@ std::map<std::type_index, OfferTrackersFactory::Creator>& Creators()
 
 void OfferTrackersFactory::Add(std::type_index configClass, Creator creator)
 {
-    Creators()[configClass] = creator;
+    TrackerCreators()[configClass] = creator;
 }
 
 Owned<BaseOfferTracker> OfferTrackersFactory::CreateTracker(const OfferConfig& config)
 {
-    const auto creator = Creators().find(typeid(config));
-    if (creator == Creators().end())
+    const auto creator = TrackerCreators().find(typeid(config));
+    if (creator == TrackerCreators().end())
         throw std::out_of_range("config: The offer '" + config.OfferID() + "' is a " + TypeName(typeid(config)) +
                                 ", for which no tracker is registered");
     return creator->second(config);

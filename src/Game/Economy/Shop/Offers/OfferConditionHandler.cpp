@@ -8,7 +8,7 @@
 namespace Game {
 namespace {
 
-std::map<std::type_index, OfferConditionsFactory::Creator>& Creators()
+std::map<std::type_index, OfferConditionsFactory::Creator>& ConditionCreators()
 {
     static std::map<std::type_index, OfferConditionsFactory::Creator> creators;
     return creators;
@@ -18,14 +18,14 @@ std::map<std::type_index, OfferConditionsFactory::Creator>& Creators()
 
 void OfferConditionsFactory::Add(std::type_index configClass, Creator creator)
 {
-    Creators()[configClass] = creator;
+    ConditionCreators()[configClass] = creator;
 }
 
 Owned<IOfferConditionHandler> OfferConditionsFactory::CreateHandler(const OfferConditionConfig& config,
                                                                     const std::string& offerId)
 {
-    const auto creator = Creators().find(typeid(config));
-    if (creator == Creators().end())
+    const auto creator = ConditionCreators().find(typeid(config));
+    if (creator == ConditionCreators().end())
         throw std::out_of_range("The offer '" + offerId + "' has a " + TypeName(typeid(config)) +
                                 ", for which no handler is registered");
     return creator->second(config, offerId);

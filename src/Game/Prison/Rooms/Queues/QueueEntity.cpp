@@ -13,8 +13,6 @@ constexpr double SecondsEmptyBeforeOffer = 0.3;
 
 } // namespace
 
-using enum QueuePositionStateType;
-
 QueueEntity::QueueEntity(std::optional<std::string> roomId, const QueueConfig& config)
     : _roomId(std::move(roomId)), _config(config)
 {
@@ -33,7 +31,7 @@ bool QueueEntity::IsOccupied(const std::string& positionId) const
     const auto found = _board.find(positionId);
     if (found == _board.end())
         throw std::runtime_error("The queue '" + _config.ID + "' has no position '" + positionId + "'");
-    return found->second == Occupied;
+    return found->second == QueuePositionStateType::Occupied;
 }
 
 bool QueueEntity::IsOccupiedBehind(const QueuePositionConfig& position) const
@@ -47,7 +45,7 @@ QueuePositionEntity::QueuePositionEntity(const QueuePositionConfig& config, Queu
     : _config(config), _queue(queue)
 {
     Instantiate(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
-    SetState(IsFront() ? Available : EmptyPlace);
+    SetState(IsFront() ? QueuePositionStateType::Available : QueuePositionStateType::EmptyPlace);
 }
 
 void QueuePositionEntity::SetState(QueuePositionStateType state)
@@ -55,11 +53,11 @@ void QueuePositionEntity::SetState(QueuePositionStateType state)
     _state = Make<BaseDisposable>();
     _queue._board[_config.ID] = state;
     switch (state) {
-    case Available: return EnterAvailable();
-    case AvailableInsideQueue: return EnterAvailableInsideQueue();
-    case Occupied: return EnterOccupied();
-    case EmptyPlace: return EnterEmptyPlace();
-    case None: break;
+    case QueuePositionStateType::Available: return EnterAvailable();
+    case QueuePositionStateType::AvailableInsideQueue: return EnterAvailableInsideQueue();
+    case QueuePositionStateType::Occupied: return EnterOccupied();
+    case QueuePositionStateType::EmptyPlace: return EnterEmptyPlace();
+    case QueuePositionStateType::None: break;
     }
     throw std::out_of_range("The queue position '" + _config.ID + "' was given no state");
 }
@@ -70,7 +68,7 @@ void QueuePositionEntity::EnterAvailable()
     OccupyWhenChosen();
     if (!IsFront())
         _prisoners->OnPrisonerReleasedOccupiable.SubscribeTo(_config.NextPosID, *_state,
-                                                             [this] { SetState(EmptyPlace); });
+                                                             [this] { SetState(QueuePositionStateType::EmptyPlace); });
     _places->AvailableQueuePlaceInfo.AddIfMissing(Info());
 }
 
@@ -82,7 +80,8 @@ void QueuePositionEntity::EnterAvailableInsideQueue()
 
 void QueuePositionEntity::EnterOccupied()
 {
-    _prisoners->OnPrisonerReleasedOccupiable.SubscribeTo(_config.ID, *_state, [this] { SetState(EmptyPlace); });
+    _prisoners->OnPrisonerReleasedOccupiable.SubscribeTo(_config.ID, *_state,
+                                                         [this] { SetState(QueuePositionStateType::EmptyPlace); });
     Unlist();
 }
 
@@ -98,22 +97,24 @@ void QueuePositionEntity::EnterEmptyPlace()
 
 void QueuePositionEntity::OccupyWhenChosen()
 {
-    _prisoners->OnPrisonerStartMoveToOccupiable.SubscribeTo(_config.ID, *_state, [this] { SetState(Occupied); });
+    _prisoners->OnPrisonerStartMoveToOccupiable.SubscribeTo(_config.ID, *_state,
+                                                            [this] { SetState(QueuePositionStateType::Occupied); });
 }
 
 void QueuePositionEntity::OfferAfterPause()
 {
     if (IsTail() && !IsFront() && _queue.IsOccupied(_config.NextPosID))
-        SetState(Available);
+        SetState(QueuePositionStateType::Available);
     else if (_queue.IsOccupiedBehind(_config))
-        SetState(AvailableInsideQueue);
+        SetState(QueuePositionStateType::AvailableInsideQueue);
     else if (IsFront())
-        SetState(Available);
+        SetState(QueuePositionStateType::Available);
 }
 
 void QueuePositionEntity::OfferBehindTakenPosition()
 {
-    SetState(!IsTail() && _queue.IsOccupiedBehind(_config) ? AvailableInsideQueue : Available);
+    SetState(!IsTail() && _queue.IsOccupiedBehind(_config) ? QueuePositionStateType::AvailableInsideQueue
+                                                           : QueuePositionStateType::Available);
 }
 
 void QueuePositionEntity::Unlist()

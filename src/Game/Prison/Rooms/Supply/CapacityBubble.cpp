@@ -15,7 +15,7 @@ namespace Game {
 
 namespace {
 
-constexpr float ShowSeconds = 0.35f;
+constexpr float BubbleShowSeconds = 0.35f;
 constexpr float HideSeconds = 0.15f;
 
 } // namespace
@@ -28,7 +28,7 @@ void CapacityBubbleView::BuildView(const ShelfConfig& shelf, CarryType carryType
     _resourceIcon->SetSprite(_inventoryContent->GetCarryItem(carryType).SpriteLink.Path());
 
     _content->SetLocalScale(Vector3(0));
-    Tweens::Scale(*_content, 1, ShowSeconds).SetEase(_showCurve);
+    Tweens::Scale(*_content, 1, BubbleShowSeconds).SetEase(_showCurve);
 }
 
 void CapacityBubbleView::Redraw(const ShelfConfig& shelf)
