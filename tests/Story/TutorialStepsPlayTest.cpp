@@ -12,16 +12,19 @@
 #include "Game/Prison/Rooms/Supply/CapacityBubble.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
+#include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/TooltipTrigger.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/Player/ScreenReading.h"
 #include "Support/StepsFixture.h"
@@ -287,6 +290,53 @@ TEST_F(TutorialStepsPlayTest, AFingerLeadsThroughTheThreePhasesOfABuilding)
     EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
     EXPECT_FALSE(HasArrow() || ScreenReading::FingerTargetOrNull());
     RunUntilCameraIsBack();
+}
+
+TEST_F(TutorialStepsPlayTest, TheFingerOnABuildingLetsGoOfAWardenWhoHasLeftItsTooltip)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate) + R"(, "TargetStage": 1)";
+    StartWith({Step("BuyKeyUpgrade", gate), Step("WaitKeyUpgrade", gate + R"(, "CanSkipTimer": true)"),
+               Step("FinishKeyUpgrade", gate + R"(, "Finger": true)")});
+    TooltipTrigger& zone = The<MapEntity>(Gate).KeyUpgradeTooltipTrigger();
+    const auto passByAndReturn = [&] {
+        zone.AddPopupTrigger("warden");
+        RunUntil("a finger points", [] { return ScreenReading::FingerTargetOrNull(); });
+        zone.RemovePopupTrigger("warden");
+        RunSeconds(5);
+        EXPECT_FALSE(Resolve<UiTutorialOverlayService>().HasOverlay());
+        EXPECT_TRUE(CanSteer());
+
+        zone.AddPopupTrigger("warden");
+        RunSeconds(3);
+    };
+    Skip(0);
+
+    const Task<> waiting = Play(1);
+    passByAndReturn();
+    EXPECT_TRUE(ScreenReading::FingerTargetOrNull());
+    StagesOf(Gate).KeyUpgrade().ActiveUpgrade()->Timer()->SkipTimer(300, true, 0);
+    RunUntilDone(waiting);
+
+    const Task<> finishing = Play(2);
+    passByAndReturn();
+    ASSERT_TRUE(ScreenReading::FingerTargetOrNull());
+    Tap(*ScreenReading::FingerTargetOrNull());
+    RunUntilDone(finishing);
+}
+
+TEST_F(TutorialStepsPlayTest, AChapterThatBeginsBehindAPopupOpensWhenThatHasClosed)
+{
+    StartWith({Step("ShowSupplyPopup"),
+               Step("ShowNewChapter", R"("Behaviour": "DialogOnly", "DialogLocalization": "ui_full")")});
+    const UIService& ui = Resolve<UIService>();
+    const Task<> lesson = Play(0);
+    const Task<> chapter = Play(1);
+    RunSeconds(1);
+    EXPECT_FALSE(ui.HasOpenedScreen(UIScreenType::CharacterDialogPopup));
+
+    ui.GetScreen(UIScreenType::SupplyTutorialPopup)->Close(true);
+    RunSeconds(2);
+    EXPECT_TRUE(ui.HasOpenedScreen(UIScreenType::CharacterDialogPopup));
 }
 
 TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)

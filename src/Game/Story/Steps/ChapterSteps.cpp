@@ -4,17 +4,16 @@
 #include "Game/ResourceMap/Shared_UI/ChapterPopup.h"
 #include "Game/ResourceMap/Shared_UI/CharacterDialogPopup.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
-#include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Steps/PopupStepProcessor.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
-#include "Game/Story/Tutorial/StepProcessor.h"
 #include "Lumeno/Lumeno.h"
 
 namespace Game {
 namespace {
 
-class ShowNewChapterStepProcessor final : public StepProcessor<ShowNewChapterStep> {
+class ShowNewChapterStepProcessor final : public PopupStepProcessor<ShowNewChapterStep> {
 public:
-    using StepProcessor::StepProcessor;
+    using PopupStepProcessor::PopupStepProcessor;
 
     Task<> ProcessAsync(CancellationToken token) override
     {
@@ -30,8 +29,10 @@ private:
     Task<> ShowDialogAsync(CancellationToken token)
     {
         const auto build = [this](CharacterDialogPopup& popup) { popup.BuildView(_step.DialogLocalization); };
-        return ShowPopupAsync<CharacterDialogPopup>(UIScreenType::CharacterDialogPopup,
-                                                    ResourceMap::Shared_UI::CharacterDialogPopup, build, token);
+        return ShowAsync<CharacterDialogPopup>({.type = UIScreenType::CharacterDialogPopup,
+                                                .look = ResourceMap::Shared_UI::CharacterDialogPopup,
+                                                .duplicate = DuplicateScreenStrategy::Show},
+                                               build, token);
     }
 
     Task<> ShowChapterAsync(CancellationToken token)
@@ -39,18 +40,10 @@ private:
         const auto build = [this](ChapterPopup& popup) {
             popup.BuildView(_step.ChapterImageLink, _step.ChapterLocalization, _step.Chapter);
         };
-        return ShowPopupAsync<ChapterPopup>(UIScreenType::ChapterPopup, ResourceMap::Shared_UI::ChapterPopup, build,
-                                            token);
-    }
-
-    template <class Popup>
-    Task<> ShowPopupAsync(UIScreenType type, AssetLink<Template> look, std::function<void(Popup&)> build,
-                          CancellationToken)
-    {
-        _ui->WhitelistPopup(type);
-        const RequestedPopup popup =
-            _ui->Show<Popup>(*this, {.type = type, .look = look, .duplicate = DuplicateScreenStrategy::Show}, build);
-        co_await popup.Closed;
+        return ShowAsync<ChapterPopup>({.type = UIScreenType::ChapterPopup,
+                                        .look = ResourceMap::Shared_UI::ChapterPopup,
+                                        .duplicate = DuplicateScreenStrategy::Show},
+                                       build, token);
     }
 
     void ReportChapter()
@@ -63,7 +56,6 @@ private:
         Lumeno::trackEvent("chapter_started", _step.Chapter, 0, _analyticsContext->Json());
     }
 
-    Inject<UIService> _ui;
     Inject<AnalyticsContextService> _analyticsContext;
 };
 

@@ -3,6 +3,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -68,18 +69,16 @@ protected:
     }
 
     /// Points at one such button after the other, whenever there is one, until the step is done.
-    Task<> GuideThroughTooltipAsync(CancellationToken)
+    Task<> GuideThroughTooltipAsync(CancellationToken token)
     {
-        while (!IsDone()) {
-            const Ref<SceneObject> button = ButtonToGiveOrNull();
-            Guard finger;
-            if (button) {
-                finger = _overlay->ShowWhileHeld(
-                    {.UiToHighlight = Highlight(*button), .FingerPivot = button, .AddBlockers = true});
-            }
-            const bool hasFinger = static_cast<bool>(finger);
-            co_await Until([&] { return IsDone() || ButtonToGiveOrNull() != button.Get() || (hasFinger && !button); });
-        }
+        const auto pointAt = [this](SceneObject& button) {
+            return _overlay->ShowWhileHeld(
+                {.UiToHighlight = Highlight(button), .FingerPivot = button, .AddBlockers = true});
+        };
+        return KeepFingerAsync({.isDone = [this] { return IsDone(); },
+                                .buttonOrNull = [this] { return ButtonToGiveOrNull(); },
+                                .pointAt = pointAt},
+                               token);
     }
 
     virtual bool IsDone() const = 0;

@@ -5,18 +5,19 @@
 
 namespace Game {
 
-/// A step that shows a popup, and lasts until that has closed. If the step is cancelled, an open popup stays.
+/// A step that shows popups, and waits until each has closed. If the step is cancelled, an open popup stays.
 ///
 ///     Task<> ProcessAsync(CancellationToken token) override
 ///     {
-///         return ShowAsync({UIScreenType::RentPopup, Shared_UI::RentPopup}, &RentPopup::BuildView, token);
+///         return ShowAsync<RentPopup>({UIScreenType::RentPopup, Shared_UI::RentPopup}, &RentPopup::BuildView, token);
 ///     }
-template <class Step, std::derived_from<UiPopup> Popup>
+template <class Step>
 class PopupStepProcessor : public StepProcessor<Step> {
 public:
     using StepProcessor<Step>::StepProcessor;
 
 protected:
+    template <std::derived_from<UiPopup> Popup>
     Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken)
     {
         const UIScreenType type = request.type;

@@ -16,14 +16,13 @@ namespace Game {
 
 namespace {
 
-class ShowHammerUpgradePopupStepProcessor final
-    : public PopupStepProcessor<ShowHammerUpgradePopupStep, ToolUpgradePopup> {
+class ShowHammerUpgradePopupStepProcessor final : public PopupStepProcessor<ShowHammerUpgradePopupStep> {
 public:
     using PopupStepProcessor::PopupStepProcessor;
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        return ShowAsync(
+        return ShowAsync<ToolUpgradePopup>(
             {.type = UIScreenType::ToolUpgradePopup,
              .look = ResourceMap::Shared_UI::ToolUpgradePopup,
              .duplicate = DuplicateScreenStrategy::Show},
@@ -36,13 +35,13 @@ private:
 
 /// Shows one of the popups that need nothing but their template.
 template <class Step, class Popup, UIScreenType Type, const AssetLink<Template>& Look>
-class LessonStepProcessor final : public PopupStepProcessor<Step, Popup> {
+class LessonStepProcessor final : public PopupStepProcessor<Step> {
 public:
-    using PopupStepProcessor<Step, Popup>::PopupStepProcessor;
+    using PopupStepProcessor<Step>::PopupStepProcessor;
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        return this->ShowAsync({Type, Look}, &Popup::BuildView, token);
+        return this->template ShowAsync<Popup>({Type, Look}, &Popup::BuildView, token);
     }
 };
 

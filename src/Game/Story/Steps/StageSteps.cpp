@@ -5,6 +5,8 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Steps/MoneyLead.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/ClearView.h"
@@ -208,17 +210,40 @@ protected:
         return _overlay->ShowWhileHeld({.UiToHighlight = element, .FingerPivot = pivot, .AddBlockers = true});
     }
 
-    [[nodiscard]] Guard PointFingerAtTooltip()
+    /// The camera holds the warden, so it lets go while he has to walk up to the tooltip.
+    Task<> WaitForTooltipAsync(CancellationToken)
     {
-        return PointFinger(Tooltip().Object(), Tooltip().GetTutorialPointerPivot());
+        if (IsDone() || CanTapTooltip())
+            co_return;
+        ReleaseCamera();
+        co_await Until([this] { return IsDone() || CanTapTooltip(); });
+    }
+
+    /// Until the phase is over. If he glides out of the tooltip's reach, the finger goes and comes back with it.
+    Task<> KeepFingerOnTooltipAsync(CancellationToken token)
+    {
+        const FingerLesson lesson{
+            .isDone = [this] { return IsDone() || !CanTapTooltip(); },
+            .buttonOrNull = [this] { return Tooltip().GetTutorialPointerPivot(); },
+            .pointAt = [this](SceneObject& button) { return PointFinger(Tooltip().Object(), button); }};
+        while (!IsDone()) {
+            co_await KeepFingerAsync(lesson, token);
+            co_await WaitForTooltipAsync(token);
+        }
     }
 
     void ReleaseCamera() { _sharedCamera->RevokeSharedFollowCameraCommandIfExist(); }
+
+    /// The player has done what this phase asks of him.
+    virtual bool IsDone() const = 0;
 
     Inject<LevelCameraService> _camera;
     Inject<SharedFollowCamera> _sharedCamera;
 
 private:
+    bool CanTapTooltip() const { return IsTooltipOpen() && !_ui->IsShowingScreens(); }
+
+    Inject<UIService> _ui;
     Inject<ConfigSearchService> _configs;
     Inject<UiTutorialOverlayService> _overlay;
     Inject<AttentionService> _attention;
@@ -245,7 +270,7 @@ public:
             co_await ShowFingerTutorialAsync(token);
 
         LetPlayerAct();
-        co_await Until([this] { return IsNothingToDeliver(); });
+        co_await Until([this] { return IsDone(); });
     }
 
     void Skip(TutorialSkipReason) override
@@ -263,12 +288,12 @@ public:
 
 private:
     bool CanSkipStep() const { return IsStageReached() || (Upgrade() && Upgrade()->IsUnloadingCompleted().Value()); }
-    bool IsNothingToDeliver() const { return !Upgrade() || CanSkipStep(); }
+    bool IsDone() const override { return !Upgrade() || CanSkipStep(); }
 
     Task<> ShowFingerTutorialAsync(CancellationToken)
     {
-        while (!IsNothingToDeliver()) {
-            co_await Until([this] { return IsNothingToDeliver() || NextRow(); });
+        while (!IsDone()) {
+            co_await Until([this] { return IsDone() || NextRow(); });
             while (const Ref<ResourcePanelView> row = NextRow()) {
                 const Guard finger = PointFinger(row->Object(), row->ButtonTransform());
                 co_await Until([&row] { return !row || !NeedsFinger(*row); });
@@ -316,39 +341,38 @@ class WaitKeyUpgradeStepProcessor final : public KeyUpgradeStepProcessor<WaitKey
 public:
     using KeyUpgradeStepProcessor::KeyUpgradeStepProcessor;
 
-    Task<> ProcessAsync(CancellationToken) override
+    Task<> ProcessAsync(CancellationToken token) override
     {
         if (IsStageReached())
             co_return;
 
-        Guard finger;
-        if (_step.CanSkipTimer && Upgrade()) {
-            co_await Until([this] { return IsTooltipOpen() || IsTimeOver(); });
-            if (!IsTimeOver())
-                finger = PointFingerAtTooltip();
-        }
+        if (_step.CanSkipTimer)
+            co_await WaitForTooltipAsync(token);
         Guard arrow;
         if (_step.UseArrow)
             arrow = _arrows->ShowArrowWhileHeld("WaitKeyUpgradeStepProcessor", Position());
 
         LetPlayerAct();
-        co_await Until([this] { return IsTimeOver(); });
+        if (_step.CanSkipTimer)
+            co_await KeepFingerOnTooltipAsync(token);
+        else
+            co_await Until([this] { return IsDone(); });
     }
 
     void Skip(TutorialSkipReason) override { ReleaseCamera(); }
 
 private:
-    bool IsTimeOver() const { return !Upgrade() || Upgrade()->IsUpgradingCompleted().Value() || IsStageReached(); }
+    bool IsDone() const override { return !Upgrade() || Upgrade()->IsUpgradingCompleted().Value() || IsStageReached(); }
 };
 
 class FinishKeyUpgradeStepProcessor final : public KeyUpgradeStepProcessor<FinishKeyUpgradeStep> {
 public:
     using KeyUpgradeStepProcessor::KeyUpgradeStepProcessor;
 
-    Task<> ProcessAsync(CancellationToken) override
+    Task<> ProcessAsync(CancellationToken token) override
     {
         const Guard camera = MakeGuard(*_sharedCamera, [this] { ReleaseCamera(); });
-        if (IsFinished())
+        if (IsDone())
             co_return;
 
         const bool needsFocus = !IsTooltipOpen();
@@ -358,14 +382,14 @@ public:
         }
         const Guard arrow = PointAtBuilding(needsFocus);
 
-        Guard finger;
-        if (_step.Finger) {
-            co_await Until([this] { return IsTooltipOpen() || IsFinished(); });
-            if (!IsFinished())
-                finger = PointFingerAtTooltip();
-        }
+        if (_step.Finger)
+            co_await WaitForTooltipAsync(token);
+
         LetPlayerAct();
-        co_await Until([this] { return IsFinished(); });
+        if (_step.Finger)
+            co_await KeepFingerOnTooltipAsync(token);
+        else
+            co_await Until([this] { return IsDone(); });
     }
 
     void Skip(TutorialSkipReason) override
@@ -381,7 +405,7 @@ public:
     }
 
 private:
-    bool IsFinished() const { return !Upgrade() || IsStageReached(); }
+    bool IsDone() const override { return !Upgrade() || IsStageReached(); }
 };
 
 } // namespace
