@@ -10,8 +10,8 @@ namespace Game {
 
 void QuestInstaller::InstallFeature(ContainerBuilder& builder)
 {
-    builder.Singleton<QuestService, IInitializable>();
-    builder.Singleton<QuestAnalyticsService, IInitializable>();
+    builder.Singleton<QuestService>();
+    builder.Singleton<QuestAnalyticsService>();
     builder.Singleton<QuestFactory>();
     builder.Singleton<QuestSaveService>();
 }
