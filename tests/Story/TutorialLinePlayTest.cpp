@@ -36,8 +36,6 @@ struct AimedProbeStep final : ProbeStep, IStepTarget {
     Target target;
 };
 
-struct StepWithoutProcessor final : TutorialStepConfig {};
-
 class ProbeStepProcessor final : public StepProcessor<ProbeStep> {
 public:
     using StepProcessor::StepProcessor;
@@ -213,25 +211,6 @@ TEST_F(TutorialLinePlayTest, AStepThatFailsOrIsCancelledFreesThePlayerAndIsPlaye
     trouble = Nothing;
     KillAndPlayOn();
     EXPECT_EQ(TakeDiary(), (Diary{"a", "b", "c"}));
-}
-
-TEST_F(TutorialLinePlayTest, NeitherPlayNorSkipPassesASegmentThatIsNotBuiltYet)
-{
-    const TutorialSegmentConfig cases[] = {
-        {.ManualId = "two", .Steps = {Probe("b")}, .NotBuiltYet = "'Attic'"},
-        {.ManualId = "two", .Steps = {Probe("b"), std::make_shared<StepWithoutProcessor>()}},
-    };
-    for (const TutorialSegmentConfig& unbuilt : cases) {
-        Play({{.ManualId = "one"}, unbuilt, {.ManualId = "three", .Steps = {Probe("c")}}});
-        EXPECT_FALSE(IsBlocked());
-
-        Resolve<TutorialService>().Skip("three");
-        RunFrames(10);
-        EXPECT_EQ(TakeDiary(), Diary{});
-        EXPECT_EQ(StateOf("one"), SegmentState::Completed);
-        EXPECT_EQ(StateOf("two"), SegmentState::NotStarted);
-        EXPECT_EQ(StateOf("three"), SegmentState::NotStarted);
-    }
 }
 
 TEST_F(TutorialLinePlayTest, AQuestOfAnotherLevelIsOpenedWithItsOtherSteps)

@@ -3,7 +3,6 @@
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
-#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 #include "Support/Player/TutorialPlayer.h"
 
 namespace Game {
@@ -13,13 +12,11 @@ class TutorialFixture : public GameFixture {
 public:
     TutorialFixture() { PlayTutorial(); }
 
-    /// Of the main line, as far as it is built.
+    /// The ids of those segments of the main line that are not completed, in order.
     std::vector<std::string> OpenSegments() const
     {
         std::vector<std::string> open;
         for (const auto* segment : Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments()) {
-            if (!TutorialProcessorFabric::IsPlayable(*segment))
-                break;
             if (!Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segment->SaveId()))
                 open.push_back(segment->SaveId());
         }

@@ -162,6 +162,13 @@ class ContentToolTest(unittest.TestCase):
         content = ChangedContent("sections/Tutorials.base.json", lift_a_fog_too_many)
         self.assertIn("The segment 'show_chapter_1' names 'Attic', which no level has.", faults_of(content))
 
+    def test_a_step_without_a_processor_is_a_fault(self):
+        def juggle(section):
+            section["$lessons"]["show_chapter_1"] = {"after": [{"$type": "JuggleStep"}]}
+
+        content = ChangedContent("sections/Tutorials.base.json", juggle)
+        self.assertIn("The segment 'show_chapter_1' has a JuggleStep, which has no processor.", faults_of(content))
+
     def test_every_stage_that_has_a_price_is_opened_by_some_step(self):
         content = Content()
         sections.derive_all(content)

@@ -1,5 +1,6 @@
 """The main line of the tutorial, from the order of unlocking. See docs/tutorial.md."""
 import re
+from pathlib import Path
 
 import rubble
 from files import ContentError, suggest
@@ -32,6 +33,9 @@ TARGET_TYPES = {
 WITH_TOOLTIP_ZONE = ("caravan", "gates", "hub", "mine", "radio", "station", "tool", "workshop")
 # A needs room is shut while it is built, and the search knows no tooltip zone of it. That lies on its pay spot.
 WHERE_TO_BUILD = dict.fromkeys(WITH_TOOLTIP_ZONE, "InteractionTooltipZone") | {"needs": "CurrencyReceiver"}
+
+STEP_SOURCES = Path(__file__).resolve().parents[2] / "src/Game/Story/Steps"
+REGISTRATION = re.compile(r"^\s*Register\w+<(\w+Step),", re.MULTILINE)
 
 FOCUS_SECONDS = 0.8
 END_SECONDS = 4  # for which the countdown is shown
@@ -664,8 +668,16 @@ def lacking(step, ids):
         yield f"'{prefix}…'"
 
 
+def playable_kinds(content):
+    """The kinds of steps for which the game registers a processor."""
+    sources = list(STEP_SOURCES.glob("*Steps.cpp"))
+    content.inputs.update(sources)
+    return {kind for source in sources for kind in REGISTRATION.findall(source.read_text("utf-8"))}
+
+
 def complete(lines, content):
-    """Numbers the segments. One that names what no level has would hold the player for ever."""
+    """Numbers the segments. One that lacks something would hold the player for ever."""
+    kinds = playable_kinds(content)
     ids = {id for level in content.list("levels/") for id in ids_in(content.read(level))}
     segments = [segment for line in lines.values() for segment in segments_of(line)]
     faults = []
@@ -674,5 +686,9 @@ def complete(lines, content):
         steps = segment["Steps"] + segment.get("WrongLevelSteps", [])
         if lacks := dict.fromkeys(lack for step in steps for lack in lacking(step, ids)):
             faults.append(f"Tutorials: The segment '{id_of(segment)}' names {', '.join(lacks)}, which no level has.")
+        for kind in dict.fromkeys(step["$type"] for step in steps if step["$type"] not in kinds):
+            faults.append(
+                f"Tutorials: The segment '{id_of(segment)}' has a {kind}, which has no processor. {suggest(kind, kinds)}"
+            )
     if faults:
         raise ContentError("\n".join(faults))

@@ -25,8 +25,6 @@ struct TutorialSegmentConfig {
     std::vector<std::shared_ptr<TutorialStepConfig>> Steps;
     /// Played instead when the segment's quest belongs to another level.
     std::vector<std::shared_ptr<TutorialStepConfig>> WrongLevelSteps;
-    /// What the game still lacks for it, as the content check found. A line stops before a segment that says anything.
-    std::string NotBuiltYet;
 
     /// From the last step that has a quest or opens a chapter.
     std::optional<std::string> AutoId() const;
@@ -51,8 +49,7 @@ struct TutorialSegmentConfig {
         std::erase(WrongLevelSteps, nullptr);
     }
 };
-BOOST_DESCRIBE_STRUCT(TutorialSegmentConfig, (),
-                      (GlobalIndex, ManualId, CloneIndex, Steps, WrongLevelSteps, NotBuiltYet))
+BOOST_DESCRIBE_STRUCT(TutorialSegmentConfig, (), (GlobalIndex, ManualId, CloneIndex, Steps, WrongLevelSteps))
 
 struct TutorialChapter {
     /// For analytics.

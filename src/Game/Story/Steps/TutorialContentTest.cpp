@@ -7,7 +7,6 @@
 #include "Game/Keys/LevelIds.h"
 #include "Game/Story/Steps/ChapterSteps.h"
 #include "Game/Story/Steps/TutorialStepKinds.h"
-#include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 
 #include <gtest/gtest.h>
 
@@ -86,7 +85,7 @@ TEST(TutorialContentTest, QuestStepsKnowTheirIdAndTheirLevel)
 using ShippedTutorialTest = EngineTest;
 
 // The content tool writes the plan's name of each segment into `ManualId`, and checks the other sections against that.
-TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndCanBePlayed)
+TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndKnowTheirLevel)
 {
     const auto sections = DirIziriLoader::LoadEditor();
     int count = 0;
@@ -98,7 +97,6 @@ TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndCanBePlayed)
             if (const IActivateQuestStep* quest = segment->FirstQuestStepOrNull()) {
                 EXPECT_NE(quest->GetLevel({LevelIds::PRISON_1}), "");
             }
-            EXPECT_TRUE(TutorialProcessorFabric::IsPlayable(*segment));
         }
     }
     EXPECT_GT(count, 305);

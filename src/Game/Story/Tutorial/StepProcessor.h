@@ -19,18 +19,11 @@ protected:
     const std::string _lineId;
 };
 
-/// Lets the content hold this kind of step. A line stops before a segment that has one, for nothing can play it.
-template <class Step>
-void RegisterStep()
-{
-    RegisterKind<TutorialStepConfig, Step>();
-}
-
-/// Lets the content hold this kind of step, and names who plays it.
+/// Lets the content hold this kind of step, and names who plays it. The content check reads these calls.
 template <class Step, std::derived_from<ITutorialStepProcessor> Processor>
 void RegisterStep()
 {
-    RegisterStep<Step>();
+    RegisterKind<TutorialStepConfig, Step>();
     TutorialProcessorFabric::Add(typeid(Step), [](const TutorialStepConfig& step, const std::string& lineId) {
         return Owned<ITutorialStepProcessor>(Make<Processor>(static_cast<const Step&>(step), lineId));
     });

@@ -82,15 +82,8 @@ Task<> TutorialLineProcessor::PlayLine(CancellationToken token)
 
     for (const TutorialChapter& chapter : _line.Chapters) {
         for (size_t index = 0; index < chapter.Segments.size(); ++index) {
-            const TutorialSegmentConfig& segment = chapter.Segments[index];
-            if (IsCompleted(segment))
-                continue;
-            if (!TutorialProcessorFabric::IsPlayable(segment)) {
-                Log::Info("The tutorial line '{}' stops before '{}', which is not built yet", _lineId,
-                          segment.SaveId());
-                co_return;
-            }
-            co_await PlaySegment(chapter, index, token);
+            if (!IsCompleted(chapter.Segments[index]))
+                co_await PlaySegment(chapter, index, token);
         }
     }
 }
@@ -130,8 +123,7 @@ Task<> TutorialLineProcessor::ExecuteHooks(const TutorialChapter& chapter, size_
         const TutorialSegmentConfig& segment = chapter.Segments[later];
         for (const auto& step : segment.Steps) {
             const auto* hook = dynamic_cast<const IHookStep*>(step.get());
-            if (!hook || _executedHooks.contains(hook) || IsCompleted(segment) ||
-                !TutorialProcessorFabric::IsPlayable(segment))
+            if (!hook || _executedHooks.contains(hook) || IsCompleted(segment))
                 continue;
 
             _step = step.get();

@@ -24,8 +24,8 @@ public:
     explicit TutorialLineProcessor(std::string lineId);
 
     /// Plays on from the first segment that is not completed, until the token is cancelled or the line ends. It also
-    /// ends before a segment that is not built yet, and with an error, which it logs: that segment is then played again
-    /// by the next run. However it ends, it no longer holds the blocker `Tutorial`.
+    /// ends with an error, which it logs: that segment is then played again by the next run. However it ends, it no
+    /// longer holds the blocker `Tutorial`.
     Task<> StartTutorialAsync(CancellationToken token);
 
     /// Through the segment with that id. No run may be going on.

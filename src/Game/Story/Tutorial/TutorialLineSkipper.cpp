@@ -53,10 +53,8 @@ void TutorialLineSkipper::InternalSkip(const std::string& lastStep, TutorialSkip
     for (const TutorialSegmentConfig* segment : _line.Segments()) {
         if (IsCompleted(*segment))
             RestoreSegment(*segment, reason);
-        else if (TutorialProcessorFabric::IsPlayable(*segment))
-            SkipSegment(*segment, reason);
         else
-            return; // saved as completed, it would never get its effects
+            SkipSegment(*segment, reason);
 
         if (segment->Id() == lastStep)
             return;
@@ -76,7 +74,7 @@ void TutorialLineSkipper::SkipSegment(const TutorialSegmentConfig& segment, Tuto
 void TutorialLineSkipper::RestoreSegment(const TutorialSegmentConfig& segment, TutorialSkipReason reason)
 {
     for (const auto& step : segment.Steps) {
-        if (dynamic_cast<const IAlwaysSkipStep*>(step.get()) && TutorialProcessorFabric::HasProcessor(*step))
+        if (dynamic_cast<const IAlwaysSkipStep*>(step.get()))
             TrySkipStep(*step, reason);
     }
 }

@@ -26,7 +26,7 @@ class TutorialLineSkipper {
 public:
     TutorialLineSkipper(std::string lineId, const TutorialLine& line);
 
-    /// Through the segment with that id, or as far as the line is built.
+    /// Through the segment with that id, or through the whole line if none has it.
     void Skip(const std::string& lastStep, TutorialSkipReason reason);
 
     /// Restores those effects of the completed segments that no save holds.

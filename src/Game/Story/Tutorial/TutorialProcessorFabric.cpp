@@ -1,6 +1,5 @@
 #include "Game/Story/Tutorial/TutorialProcessorFabric.h"
 
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Sections/TutorialStepConfig.h"
 
 #include <stdexcept>
@@ -28,18 +27,6 @@ std::unordered_map<std::type_index, Maker>& Makers()
 void Add(const std::type_info& kind, Maker maker)
 {
     Makers().insert_or_assign(kind, maker);
-}
-
-bool HasProcessor(const TutorialStepConfig& step)
-{
-    return Makers().contains(typeid(step));
-}
-
-bool IsPlayable(const TutorialSegmentConfig& segment)
-{
-    const auto hasProcessor = [](const auto& step) { return HasProcessor(*step); };
-    return segment.NotBuiltYet.empty() && std::ranges::all_of(segment.Steps, hasProcessor) &&
-           std::ranges::all_of(segment.WrongLevelSteps, hasProcessor);
 }
 
 Owned<ITutorialStepProcessor> GetTutorialProcessor(const TutorialStepConfig& stepConfig, const std::string& lineId)

@@ -8,7 +8,6 @@
 
 namespace Game {
 
-struct TutorialSegmentConfig;
 struct TutorialStepConfig;
 
 /// Knows the processor of each kind of step, by the exact type of its record. `RegisterStep` fills it.
@@ -17,9 +16,6 @@ namespace TutorialProcessorFabric {
 using Maker = Owned<ITutorialStepProcessor> (*)(const TutorialStepConfig& step, const std::string& lineId);
 
 void Add(const std::type_info& kind, Maker maker);
-bool HasProcessor(const TutorialStepConfig& step);
-/// False if it is marked as not built, or has a step without a processor.
-bool IsPlayable(const TutorialSegmentConfig& segment);
 
 /// A new one, with the services of the current mode. The step must outlive it. Throws for a kind without a processor.
 Owned<ITutorialStepProcessor> GetTutorialProcessor(const TutorialStepConfig& stepConfig, const std::string& lineId);
