@@ -1,7 +1,6 @@
 #include "Game/Prison/Rooms/VisualOptionsCreator.h"
 
 #include "Engine/Core/Timers.h"
-#include "Engine/Scene/Template.h"
 #include "Game/Data/Map/CellConfig.h"
 #include "Game/Prison/Rooms/Cells/UpgradeRoomPopupCreatorEntity.h"
 #include "Game/World/Camera/LevelCameraService.h"
@@ -15,19 +14,6 @@ namespace {
 constexpr double SecondsToAdmire = 1;
 
 } // namespace
-
-void VisualStageOptionView::ShowPlaceEffect()
-{
-    if (_showEffect)
-        _showEffect->SetActive(true);
-}
-
-VisualStageOptionEntity::VisualStageOptionEntity(const CellOptionObjectTransformConfig& place,
-                                                 const CellUpgradeOptionConfig& option)
-    : _view(Instantiate<VisualStageOptionView>(*this, option.TemplateLink, Pose{place.Position, place.Rotation}))
-{
-    _view->Object().SetLocalScale(place.Scale);
-}
 
 const CellUpgradeOptionConfig& GetOptionData(const CellStageConfig& stage, const CellUpgradeConfig& upgrade,
                                              const std::string& optionId)
@@ -96,7 +82,8 @@ void VisualOptionsCreator::CreateOptionFromChoosingScreen(const std::string& id,
 
 void VisualOptionsCreator::FinishUpgrade(ClaimType claim)
 {
-    _followCommand->Revoke();
+    if (_followCommand)
+        _followCommand->Revoke();
     _levelCameraService->FinishZoom();
     _finishUpgrade(claim);
     Dispose();

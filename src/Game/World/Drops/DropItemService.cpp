@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Core/Timers.h"
-#include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CurrencyContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
@@ -56,44 +55,6 @@ float HopOffset()
 }
 
 } // namespace
-
-void DropItemView::BuildView(std::string dropItemId, bool availableForCollect)
-{
-    _dropItemId = std::move(dropItemId);
-    _isBeingCollected = false;
-    SetTouchable(availableForCollect);
-}
-
-Vector3 DropItemView::Size() const
-{
-    return Object().GetComponent<BoxCollider>().Size() * Object().LocalScale();
-}
-
-void DropItemView::SetAvailableForCollect()
-{
-    SetTouchable(!_isBeingCollected);
-}
-
-void DropItemView::NotifyItemStartCollecting()
-{
-    _isBeingCollected = true;
-    SetTouchable(false);
-    Object().SetParent(nullptr, Keep::WorldPose);
-    _onItemStartCollecting.Emit();
-}
-
-void DropItemView::SetTouchable(bool touchable)
-{
-    Object().GetComponent<BoxCollider>().SetEnabled(touchable);
-}
-
-void CurrencyCollectorView::BuildView()
-{
-    Object().GetComponent<Collider>().OnTriggerEnter.Subscribe(Disposables(), [this](Collider& other) {
-        if (auto* item = other.Object().GetComponentOrNull<DropItemView>())
-            _onTouchDropItem.Emit(*item);
-    });
-}
 
 DropItemEntity::DropItemEntity(const DropItemData& data, const InventoryContent& content, bool availableForCollect)
     : _data(data),
