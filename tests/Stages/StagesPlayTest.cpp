@@ -182,6 +182,17 @@ TEST_F(StagesPlayTest, APriceOfSeveralItemsTakesWhatIsThereAndWaitsForTheRest)
     EXPECT_EQ(Balance("AirDropBrick"), 4);
 }
 
+TEST_F(StagesPlayTest, AnItemThatAPriceListsTwiceIsNotOverpaid)
+{
+    SetBalance(5000);
+    StagedProbe& probe = Place<StagedProbe>(Offer({Costing({{"Dollar", 3000}, {"Dollar", 3000}})}));
+
+    StepTo(Spot);
+    RunUntil("it is paid", [&] { return probe.Stage() == 1; });
+
+    EXPECT_EQ(Balance(), 2000);
+}
+
 TEST_F(StagesPlayTest, AnItemWithoutAPoolIsPaidLikeAnyOther)
 {
     const std::string item = "ExpeditionBolt";

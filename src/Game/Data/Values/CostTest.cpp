@@ -3,6 +3,7 @@
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Records/Json.h"
 #include "Game/Data/Values/CostTracker.h"
+#include "Game/Data/Values/DropRate.h"
 
 namespace Game {
 namespace {
@@ -74,6 +75,15 @@ TEST_F(CostTest, PricesAreLabelledAndNeverMixed)
     EXPECT_EQ((Price{"Gem", 0}).ToPriceString(true), "0");
     EXPECT_EQ((Price{"Gem", 750} * 2).ToPriceString(), "1.5K");
     EXPECT_EQ(ErrorOf([] { Price{"Gem", 1}.Add({"Dollar", 1}); }), "Different currency");
+}
+
+TEST_F(CostTest, OfTwoPricesOfOneItemTheLaterSetsHowFastItIsPaid)
+{
+    RunFrames();
+    const AcceleratorDropRate rate(Cost{{"Dollar", 10}, {"Dollar", 600}});
+
+    EXPECT_FLOAT_EQ(rate.GetDropRate("Dollar"), 600 * Clock::Delta());
+    EXPECT_THROW(rate.GetDropRate("Gem"), std::out_of_range);
 }
 
 } // namespace

@@ -3,6 +3,9 @@
 #include "Engine/Core/Clock.h"
 #include "Game/Data/Values/Cost.h"
 
+#include <map>
+#include <string>
+
 namespace Game {
 
 /// How fast items leave the inventory while the player pays.
@@ -23,7 +26,8 @@ class AcceleratorDropRate final : public IDropRate {
 public:
     static constexpr float ACCELERATION = 60;
 
-    explicit AcceleratorDropRate(const Cost& cost) : _startingRates(cost) {}
+    /// Of two prices of one item, the later sets its rate.
+    explicit AcceleratorDropRate(const Cost& cost);
 
     /// Throws for an item that is not in the cost.
     float GetDropRate(const std::string& itemId) const override;
@@ -31,7 +35,7 @@ public:
     void Update() override { _gained += Clock::Delta() * ACCELERATION; }
 
 private:
-    Cost _startingRates;
+    std::map<std::string, float> _startingRates;
     float _gained = 0;
 };
 

@@ -10,14 +10,6 @@
 
 namespace Game {
 
-float AcceleratorDropRate::GetDropRate(const std::string& itemId) const
-{
-    const Price* start = _startingRates.GetPriceByIdOrDefault(itemId);
-    if (!start)
-        throw std::out_of_range(fmt::format("'{}' is no part of the cost {}", itemId, _startingRates.ToString()));
-    return (start->value + _gained) * Clock::Delta();
-}
-
 SpendHelper::SpendHelper(SceneObject& receiver, std::function<void(StopReason)> onStopped,
                          std::function<void(const Cost&)> onCostDecrease, std::shared_ptr<Cost> cost,
                          std::string placement, std::unique_ptr<IDropRate> dropRate)
@@ -60,7 +52,8 @@ void SpendHelper::Update()
 void SpendHelper::StartRun()
 {
     for (const Price& price : _cost->Price) {
-        if (_inventory->HasItem(price.id))
+        // An item that is listed twice is drawn once, or its last step would take more than is owed.
+        if (_inventory->HasItem(price.id) && std::ranges::count(_activeCurrencies, price.id) == 0)
             _activeCurrencies.push_back(price.id);
     }
     _dropRate->Reset();
