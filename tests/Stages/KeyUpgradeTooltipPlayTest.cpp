@@ -205,6 +205,24 @@ TEST_F(KeyUpgradeTooltipPlayTest, ACarFinishesItsStageByItselfAndShowsWhatTheNex
     EXPECT_EQ(Tooltip().CurrentViewState(), UpgradeLocked);
 }
 
+TEST_F(KeyUpgradeTooltipPlayTest, ACarsTooltipThatStaysOpenSkipsTheTimeOfTheStageNowBeingBuilt)
+{
+    const UpgradeV2Stage stage = Building({{"Dollar", 10}});
+    PlaceSite({stage, stage});
+    const UpgradeV2Building& stages = Resolve<UpgradesV2Content>().GetBuilding(StagedProbe::ProbeId);
+    Upgrade().ActiveUpgrade()->StartUpgrade();
+    presenter->TryShowTooltipCar(Upgrade(),
+                                 {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, "key_upgrade_truck", stage.IconLink},
+                                 {{UpgradeCondition::Type::PrisonLevel, "", 1}, "", stages, 0}, Middle, [] {});
+    RunSeconds(0.5);
+
+    Upgrade().CompleteUpgrade();
+    Upgrade().ActiveUpgrade()->StartUpgrade();
+    TapWhatIsNext();
+
+    EXPECT_EQ(Upgrade().UpgradeState(), KeyUpgradeStateType::UpgradeFinished);
+}
+
 TEST_F(KeyUpgradeTooltipPlayTest, TheAddOnsOfToolsAndAirDropsShowWhatTheyAreGiven)
 {
     PlaceSite({Building({{"Dollar", 10}, {"ResPlank", 5}, {"ResSheet", 1200}, {"ResIngot", 3}})});

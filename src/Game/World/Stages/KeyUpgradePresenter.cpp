@@ -20,14 +20,19 @@ namespace {
 
 KeyUpgradeTooltipState StateOf(KeyUpgradeController& controller)
 {
-    const Ref<ActiveUpgrade> upgrade = controller.ActiveUpgrade();
+    const Ref<KeyUpgradeController> owner = controller;
+    // Asked each time: the tooltip of a car stays open while the next stage's upgrade takes the place of the last.
+    const auto getTimer = [owner] {
+        const ActiveUpgrade* current = owner ? owner->ActiveUpgrade() : nullptr;
+        return current ? current->Timer() : nullptr;
+    };
+    const ActiveUpgrade& upgrade = *controller.ActiveUpgrade();
     return {
-        .IsPurchaseAvailable = [owner = Ref<KeyUpgradeController>(
-                                    controller)] { return owner && owner->IsKeyUpgradeConditionFulfilled(); },
-        .IsUnloadingCompleted = upgrade->IsUnloadingCompleted(),
-        .IsUpgradingCompleted = upgrade->IsUpgradingCompleted(),
-        .GetTimer = [upgrade] { return upgrade ? upgrade->Timer() : nullptr; },
-        .CostTracker = upgrade->CostTracker(),
+        .IsPurchaseAvailable = [owner] { return owner && owner->IsKeyUpgradeConditionFulfilled(); },
+        .IsUnloadingCompleted = upgrade.IsUnloadingCompleted(),
+        .IsUpgradingCompleted = upgrade.IsUpgradingCompleted(),
+        .GetTimer = getTimer,
+        .CostTracker = upgrade.CostTracker(),
     };
 }
 
@@ -117,17 +122,16 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
     _viewSubscriptions = Make<BaseDisposable>();
     _viewSubscriptions->EndWith(controller);
     const Ref<BaseDisposable> isOpen = *_viewSubscriptions;
-    const Ref<ActiveUpgrade> upgrade = controller.ActiveUpgrade();
 
     auto& tooltip =
         *Instantiate<Game::KeyUpgradeTooltip>(*this, data.TemplateLink, _uiRoots->IngameOverlayTooltipObjectsRoot());
     _tooltip = tooltip;
     tooltip.BuildView(
         StateOf(controller), data, FollowPositionData{position},
-        {upgrade->Stage().IsFreeSkip, "skip_building", "ad_rewarded_skip_timer_building"},
-        [isOpen, upgrade](const Price& price) {
-            if (isOpen && upgrade)
-                upgrade->UnloadResource(price);
+        {controller.ActiveUpgrade()->Stage().IsFreeSkip, "skip_building", "ad_rewarded_skip_timer_building"},
+        [isOpen, &controller](const Price& price) {
+            if (isOpen && controller.ActiveUpgrade())
+                controller.ActiveUpgrade()->UnloadResource(price);
         },
         [this, isOpen, &controller] {
             if (isOpen)
