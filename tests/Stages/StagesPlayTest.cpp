@@ -347,6 +347,12 @@ TEST_F(StagesPlayTest, TheCameraLooksFromTheSideWhileTheWardenIsInAChangersBox)
     };
 
     EXPECT_LT(sidewaysAt(Spot), -5);
+
+    const auto follow = std::make_shared<FollowCameraCommand>(Warden().Object());
+    Resolve<LevelCameraService>().Follow(follow);
+    EXPECT_NEAR(sidewaysAt(Spot), 0, 0.5) << "a command shows its subject as everywhere else";
+    follow->Revoke();
+
     EXPECT_NEAR(sidewaysAt(Middle), 0, 0.5);
 }
 
