@@ -79,7 +79,7 @@ public:
     PlayerView& Warden() const;
 
     /// Walks him by touches along a navigation path, until he stands still within `WalkTolerance` of the goal. It waits
-    /// out cinematics, and throws if he gets stuck. Paths know nothing of fog: go round that in several walks.
+    /// out cinematics, and throws if he gets stuck. The path goes round fog, as the guide path does.
     void WalkTo(Vector3 goal, double atMost = 60);
     static constexpr float WalkTolerance = 0.15f;
 

@@ -2,7 +2,7 @@
 
 #include "Game/Base/Prelude.h"
 
-// What the two outer scopes hold. Entry points start in their order of registration. See also Modes/ModeScopes.h.
+// What the two outer scopes hold. Entry points start in their order of registration. See also ModeScopes.h.
 
 namespace Engine {
 class ContainerBuilder;
