@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Data/Map/ProductionRoomConfig.h"
-#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Destruction/StageRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {

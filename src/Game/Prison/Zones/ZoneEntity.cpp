@@ -1,23 +1,33 @@
 #include "Game/Prison/Zones/ZoneEntity.h"
 
 #include "Game/Data/Map/ZoneConfig.h"
-#include "Game/Prison/AirDrops/SpawnRadioTowers.h"
-#include "Game/Prison/Caravan/SpawnCaravan.h"
-#include "Game/Prison/Expeditions/SpawnExpeditions.h"
-#include "Game/Prison/Production/SpawnProduction.h"
+#include "Game/Prison/AirDrops/RadioTowerEntity.h"
+#include "Game/Prison/Caravan/CaravanHubEntity.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
+#include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
+#include "Game/Prison/Production/Mine/MineEntity.h"
+#include "Game/Prison/Production/ProductionRoomEntity.h"
+#include "Game/Prison/Production/ProductionStationEntity.h"
 #include "Game/Prison/Rooms/Cells/CellEntity.h"
 #include "Game/Prison/Rooms/Cleaning/CleanerStationEntity.h"
+#include "Game/Prison/Rooms/Needs/NeedsRoomEntity.h"
+#include "Game/Prison/Rooms/Office/OfficeRoomEntity.h"
 #include "Game/Prison/Rooms/Registration/RegistrationRoomEntity.h"
-#include "Game/Prison/Rooms/SpawnRooms.h"
-#include "Game/Prison/Tools/SpawnTools.h"
-#include "Game/Prison/Workers/SpawnStands.h"
-#include "Game/Prison/Workshop/SpawnWorkshops.h"
+#include "Game/Prison/Rooms/Supply/SupplyRoomEntity.h"
+#include "Game/Prison/Rooms/Supply/TrashBoxEntity.h"
+#include "Game/Prison/Tools/BoosterPlaceEntity.h"
+#include "Game/Prison/Tools/FlamethrowerPickupEntity.h"
+#include "Game/Prison/Tools/GasStationEntity.h"
+#include "Game/Prison/Tools/WorkbenchEntity.h"
+#include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
+#include "Game/Prison/Workshop/WorkshopEntity.h"
 #include "Game/Prison/Zones/BusStopEntity.h"
 #include "Game/Prison/Zones/GatesEntity.h"
 #include "Game/Prison/Zones/IInstantOfferPlaces.h"
 #include "Game/Prison/Zones/ItemPickupEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Destruction/PathBlockerEntity.h"
 #include "Game/World/Levels/SpawnAll.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 
@@ -28,7 +38,8 @@ ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, c
 {
     SpawnAll<RegistrationRoomEntity>(*this, config.RegistrationRoom);
     SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
-    SpawnTrashBoxes(*this, config.TrashBoxConfig);
+    for (const TrashBoxConfig& box : config.TrashBoxConfig)
+        AddDisposable(Make<TrashBoxEntity>(box));
     for (const PlaceForSpawnInstantOfferConfig& place : config.PlaceForSpawnInstantOffers)
         _offerPlaces->AddInstantOfferSpawnPoint(place);
 }
@@ -53,28 +64,29 @@ void ZoneEntity::Build()
 void ZoneEntity::CreateRooms()
 {
     _cells = SpawnAll<CellEntity>(*this, _config.Cells, Id());
-    SpawnNeedsRooms(*this, _config.NeedsRooms);
-    SpawnProductionRooms(*this, _config.ProductionRooms);
+    SpawnAll<NeedsRoomEntity>(*this, _config.NeedsRooms);
+    SpawnAll<ProductionRoomEntity>(*this, _config.ProductionRooms);
     _fogEntities = SpawnAll<FogOfDestructibleEntity>(*this, _config.FogOfDestructibleConfigs);
-    SpawnWorkbenches(*this, _config.WorkbenchConfigs);
-    SpawnWorkshops(*this, _config.WorkshopConfigs);
+    SpawnAll<WorkbenchEntity>(*this, _config.WorkbenchConfigs);
+    SpawnAll<WorkshopEntity>(*this, _config.WorkshopConfigs);
     SpawnAll<GatesEntity>(*this, _config.GatesConfig);
-    SpawnOfficeRooms(*this, _config.OfficeRooms);
-    SpawnSupplyRooms(*this, _config.SupplyRooms);
+    SpawnAll<OfficeRoomEntity>(*this, _config.OfficeRooms);
+    SpawnAll<SupplyRoomEntity>(*this, _config.SupplyRooms);
     SpawnAll<BusStopEntity>(*this, _config.BusStops);
-    SpawnRadioTowers(*this, _config.RadioTowers);
-    SpawnProductionStations(*this, _config.ProductionStations);
-    SpawnExpeditionCars(*this, _config.ExpeditionCars);
+    SpawnAll<RadioTowerEntity>(*this, _config.RadioTowers);
+    SpawnAll<ProductionStationEntity>(*this, _config.ProductionStations);
+    SpawnAll<ExpeditionCarEntity>(*this, _config.ExpeditionCars);
     SpawnAll<ItemPickupEntity>(*this, _config.ItemPickups);
-    SpawnFlamethrowerPickups(*this, _config.FlamethrowerPickups);
-    SpawnPathBlockers(*this, _config.PathBlockers);
-    SpawnGasStations(*this, _config.GasStations);
-    SpawnBoosterPlaces(*this, _config.BoosterPlaces, _fogEntities);
-    SpawnGroupWorkersStands(*this, _config.GroupWorkersStands);
-    SpawnExpeditionWorkersBoxes(*this, _config.ExpeditionWorkersBoxes);
-    SpawnMines(*this, _config.Mines);
-    SpawnCaravanCars(*this, _config.CaravanCars);
-    SpawnCaravanHubs(*this, _config.CaravanHubs);
+    SpawnAll<FlamethrowerPickupEntity>(*this, _config.FlamethrowerPickups);
+    for (const PathBlockerConfig& blocker : _config.PathBlockers)
+        AddDisposable(Make<PathBlockerEntity>(blocker)).Build();
+    SpawnAll<GasStationEntity>(*this, _config.GasStations);
+    SpawnAll<BoosterPlaceEntity>(*this, _config.BoosterPlaces, _fogEntities);
+    SpawnAll<GroupWorkersStandEntity>(*this, _config.GroupWorkersStands);
+    SpawnAll<ExpeditionWorkersBoxEntity>(*this, _config.ExpeditionWorkersBoxes);
+    SpawnAll<MineEntity>(*this, _config.Mines);
+    SpawnAll<CaravanCarEntity>(*this, _config.CaravanCars);
+    SpawnAll<CaravanHubEntity>(*this, _config.CaravanHubs);
 }
 
 Owned<StageEntity> ZoneEntity::CreateStage(int stageIndex, SceneObject& view)

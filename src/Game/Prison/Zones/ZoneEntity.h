@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Destruction/StageRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {

@@ -3,7 +3,7 @@
 #include "Game/Data/Map/CellConfig.h"
 #include "Game/Data/Values/ClaimType.h"
 #include "Game/Prison/Rooms/Cells/CellPlaceEntity.h"
-#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Destruction/StageRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {

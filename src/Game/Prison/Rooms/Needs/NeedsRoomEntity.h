@@ -2,7 +2,7 @@
 
 #include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Prison/Rooms/Needs/INeedsRoom.h"
-#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Destruction/StageRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {

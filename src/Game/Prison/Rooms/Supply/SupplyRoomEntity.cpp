@@ -2,9 +2,9 @@
 
 #include "Game/Data/Sections/NeedsRoomsContent.h"
 #include "Game/Prison/Rooms/CameraViewChangerEntity.h"
-#include "Game/Prison/Rooms/SpawnRooms.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
+#include "Game/Prison/Rooms/Supply/TrashBoxEntity.h"
 
 namespace Game {
 
@@ -42,7 +42,8 @@ Owned<StageEntity> SupplyRoomEntity::CreateStage(int stageIndex, SceneObject& vi
     }
     for (const SupplyUnitConfig& unit : config.SupplyUnits)
         stage->AddDisposable(Spawn<SupplyUnitEntity>(unit, ShelfFor(unit, shelves)));
-    SpawnTrashBoxes(*stage, config.TrashBoxConfig);
+    for (const TrashBoxConfig& box : config.TrashBoxConfig)
+        stage->AddDisposable(Make<TrashBoxEntity>(box));
     return stage;
 }
 

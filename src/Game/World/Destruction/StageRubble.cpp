@@ -1,17 +1,10 @@
-#include "Game/World/Destruction/SpawnRubble.h"
+#include "Game/World/Destruction/StageRubble.h"
 
-#include "Game/Data/Map/PathBlockerConfig.h"
+#include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsSpawnService.h"
-#include "Game/World/Destruction/PathBlockerEntity.h"
 
 namespace Game {
-
-void SpawnPathBlockers(BaseDisposable& owner, const std::vector<PathBlockerConfig>& configs)
-{
-    for (const PathBlockerConfig& config : configs)
-        owner.AddDisposable(Make<PathBlockerEntity>(config)).Build();
-}
 
 void StageRubble::Spawn(const std::vector<DestructibleObjectConfig>& configs)
 {

@@ -12,10 +12,6 @@ namespace Game {
 class DestructibleObjectEntity;
 class DestructibleObjectsSpawnService;
 struct DestructibleObjectConfig;
-struct PathBlockerConfig;
-
-/// What a zone calls for its list of these records. The entities end with `owner`.
-void SpawnPathBlockers(BaseDisposable& owner, const std::vector<PathBlockerConfig>& configs);
 
 /// The rubble that the stages of one zone or room have brought. The pieces belong to the spawn service, so they stay
 /// when their stage goes.
