@@ -273,6 +273,18 @@ TEST_F(RoomsPlayTest, ALookThatIsPaidWhileTheCameraIsAwayIsChosenAfterwards)
     EXPECT_EQ(camera.CameraState(), CameraState::FollowPlayer);
 }
 
+TEST_F(RoomsPlayTest, AChoiceThatASkipHasOvertakenBringsNoFurtherStage)
+{
+    OpenChoiceOfWashroom();
+    Cell().Stages().SetStageIndex(3);
+
+    Tap("CreateButton");
+    RunSeconds(3);
+
+    EXPECT_EQ(Stage(CellId), 3);
+    EXPECT_EQ(Resolve<LevelCameraService>().CameraState(), CameraState::FollowPlayer);
+}
+
 TEST_F(RoomsPlayTest, AVideoBringsThePremiumLook)
 {
     OpenChoiceOfWashroom();

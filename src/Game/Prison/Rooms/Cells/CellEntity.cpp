@@ -57,6 +57,7 @@ const CellUpgradeConfig& CellEntity::GetCellUpgradeConfig(int stageIndex) const
 
 Owned<StageEntity> CellEntity::CreateStage(int stageIndex, SceneObject& view)
 {
+    _isChoicePending = false;
     const CellStageConfig& config = _config.CellStages.at(stageIndex);
     auto stage = Make<StageEntity>(view);
     for (const CellPlaceConfig& place : config.CellPlaces)
@@ -106,6 +107,7 @@ void CellEntity::HandleUpgradeReady(bool isManualUpgrade)
 
 void CellEntity::OfferOptions(int stageIndex)
 {
+    _isChoicePending = true;
     _optionsCreator = Make<VisualOptionsCreator>(
         [this, stageIndex](const std::string& optionId) { ChooseOption(stageIndex, optionId); },
         [this](ClaimType claim) { FinishUpgrade(claim); }, _config.CellStages[stageIndex],
@@ -122,6 +124,8 @@ void CellEntity::ChooseOption(int stageIndex, const std::string& optionId)
 
 void CellEntity::FinishUpgrade(ClaimType claim)
 {
+    if (!_isChoicePending)
+        return;
     _isPremium = claim == ClaimType::Rv;
     Stages().FinishUpgrade(true);
 }

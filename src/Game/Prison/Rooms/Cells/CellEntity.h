@@ -56,6 +56,8 @@ private:
     CellBoard _placesStates{*this};
     Owned<CleaningSignEntity> _cleaningSign{*this};
     Owned<VisualOptionsCreator> _optionsCreator{*this};
+    /// From the offer of the looks until the next stage stands, whoever has brought it.
+    bool _isChoicePending = false;
     bool _isPremium = false;
 };
 
