@@ -7,8 +7,6 @@
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 
-#include <cmath>
-
 namespace Game {
 
 namespace {
@@ -43,6 +41,7 @@ Owned<StageEntity> RegistrationRoomEntity::CreateStage(int stageIndex, SceneObje
     auto stage = Make<StageEntity>(view);
     for (const RegistrationPlaceConfig& desk : config.RegistrationPlaceConfigs)
         stage->AddDisposable(Spawn<RegistrationPlaceEntity>(desk));
+    _rubble.Spawn(config.DestructibleObjectConfigs);
     return stage;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Data/Map/RegistrationRoomConfig.h"
+#include "Game/World/Destruction/StageRubble.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
@@ -23,6 +24,7 @@ private:
     Inject<PrisonersProperties> _prisoners;
     const RegistrationRoomConfig& _config;
     Owned<StackOfMoneyEntity> _stackOfMoney{*this};
+    StageRubble _rubble;
 };
 
 } // namespace Game
