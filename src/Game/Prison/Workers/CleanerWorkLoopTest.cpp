@@ -66,6 +66,16 @@ TEST_F(CleanerWorkLoopTest, EachCleanerGetsTheNearestFreeDirtOfHisZone)
     EXPECT_FALSE(claims.IsClaimed(west)) << "He holds one at a time";
 }
 
+TEST_F(CleanerWorkLoopTest, BetweenZonesATieGoesToTheOneThatGotDirtyFirst)
+{
+    claims.Activate("A", near);
+    claims.Deactivate("A", near);
+    claims.Activate("B", west);
+    claims.Activate("A", east);
+
+    EXPECT_EQ(claims.ClaimClosest({}, "Max", std::nullopt), &east);
+}
+
 TEST_F(CleanerWorkLoopTest, HeRestsUntilThereIsDirtAndTurnsBackIfSomebodyIsQuicker)
 {
     Hire().RunAsync(home, {}).Forget();

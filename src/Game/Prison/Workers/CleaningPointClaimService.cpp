@@ -7,8 +7,14 @@ namespace Game {
 
 void CleaningPointClaimService::Activate(const std::string& zoneId, const CleaningPointConfig& point)
 {
-    if (!IsPointActive(zoneId, point))
-        _activePoints.push_back({&point, zoneId});
+    if (IsPointActive(zoneId, point))
+        return;
+    if (std::ranges::count(_zones, zoneId) == 0)
+        _zones.push_back(zoneId);
+
+    const auto rankOf = [this](const ActivePoint& active) { return std::ranges::find(_zones, active.zoneId); };
+    const ActivePoint added{&point, zoneId};
+    _activePoints.insert(std::ranges::upper_bound(_activePoints, rankOf(added), {}, rankOf), added);
 }
 
 void CleaningPointClaimService::Deactivate(const std::string& zoneId, const CleaningPointConfig& point)

@@ -15,7 +15,8 @@ public:
     void Activate(const std::string& zoneId, const CleaningPointConfig& point);
     void Deactivate(const std::string& zoneId, const CleaningPointConfig& point);
 
-    /// In place of the worker's present claim. Null if no point is free. Of two equally near, it is the earlier.
+    /// In place of the worker's present claim. Null if no point is free. Of two equally near, it is the one
+    /// that is listed first.
     const CleaningPointConfig* ClaimClosest(Vector3 origin, const std::string& workerId,
                                             const std::optional<std::string>& zoneId);
     void Release(const std::string& workerId);
@@ -42,7 +43,9 @@ private:
         bool IsFreeIn(const std::optional<std::string>& zone) const { return !claimedBy && (!zone || zoneId == zone); }
     };
 
-    /// In the order of activation.
+    /// In the order in which they first got dirty.
+    std::vector<std::string> _zones;
+    /// Zone by zone, each in the order of activation.
     std::vector<ActivePoint> _activePoints;
     Subject<std::string> _onPointDeactivated{*this};
 };
