@@ -12,18 +12,9 @@
 #include "Game/ResourceMap/Shared_UI/NeedsCountersLayout.h"
 #include "Game/ResourceMap/Shared_UI/NeedsRoomCounter.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/ToHexRgb.h"
 
 namespace Game {
-
-namespace {
-
-std::string HexDigitsOf(Color color)
-{
-    const auto byte = [](float share) { return std::lround(Clamp01(share) * 255); };
-    return fmt::format("{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b));
-}
-
-} // namespace
 
 void NeedsCounterView::BuildView(NeedsRoomType needsRoomType, CarryType carryType)
 {
@@ -34,7 +25,7 @@ void NeedsCounterView::BuildView(NeedsRoomType needsRoomType, CarryType carryTyp
 
 void NeedsCounterView::SetValues(int current, int total)
 {
-    _text->SetValue(HexDigitsOf(current == 0 ? _negativeColor : _baseColor), {current, total});
+    _text->SetValue(ToHexRgb(current == 0 ? _negativeColor : _baseColor), {current, total});
     _notification->SetActive(current == 0);
 }
 

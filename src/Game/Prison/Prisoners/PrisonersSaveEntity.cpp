@@ -24,7 +24,7 @@ bool PrisonersSaveEntity::IsBedOfAnyone(const std::string& bedId) const
 void PrisonersSaveEntity::UpdateSaves()
 {
     _onWillSave.Emit();
-    Save();
+    _save.MarkEdited();
 }
 
 } // namespace Game

@@ -26,8 +26,6 @@ public:
     void IncrementPrisonersReleasedCount() { ++_save.Edit().PrisonersReleased; }
     void EnableAutoSpawn() { _save.Edit().AutoSpawnEnabled = true; }
 
-    /// For a change in a prisoner's own record that must not wait.
-    void Save() { _save.MarkEdited(); }
     /// Lets the prisoners bring their records up to date, then writes.
     void UpdateSaves();
     const Subject<>& OnWillSave() const { return _onWillSave; }

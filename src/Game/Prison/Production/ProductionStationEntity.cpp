@@ -19,6 +19,7 @@
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/PlayerTriggerable.h"
+#include "Game/World/Stages/BuildingWork.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradePresenter.h"
@@ -61,7 +62,9 @@ void ProductionStationEntity::Build()
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
 
     CreateKeyUpgradeZone();
-    FollowKeyUpgrade();
+    FollowBuildingWork(
+        *this, Stages().KeyUpgrade(), [this] { StartBuildingAnimation(); },
+        [this] { FinishBuildingAnimationAsync().Forget(); });
     _rescuableWorker = _creator->TryCreateRescuableWorker();
     TryUnlockStation();
 }
@@ -120,26 +123,10 @@ void ProductionStationEntity::CreateKeyUpgradeZone()
     _keyUpgradeZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
 }
 
-void ProductionStationEntity::FollowKeyUpgrade()
-{
-    using enum KeyUpgradeStateType;
-    const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
-    upgrade.OnUpgradeStateChanged().Subscribe(
-        *this, [this](KeyUpgradeStateType state) { HandleKeyUpgradeStateChanged(state); });
-    if (upgrade.UpgradeState() == UpgradeInProgress || upgrade.UpgradeState() == UpgradeFinished)
-        HandleKeyUpgradeStateChanged(UpgradeInProgress);
-}
-
-void ProductionStationEntity::HandleKeyUpgradeStateChanged(KeyUpgradeStateType state)
-{
-    if (state == KeyUpgradeStateType::UpgradeInProgress && !std::exchange(_isUnderConstruction, true))
-        StartBuildingAnimation();
-    else if (state == KeyUpgradeStateType::NoUpgrade && std::exchange(_isUnderConstruction, false))
-        FinishBuildingAnimationAsync().Forget();
-}
-
 void ProductionStationEntity::StartBuildingAnimation()
 {
+    if (std::exchange(_isUnderConstruction, true))
+        return;
     if (_site && _site->HasBuildingView()) {
         const Pose place = _site->BuildingVfxSpawnPoint().GetPose();
         const BuildingProcessVfxConfig& effect = _config.BuildingProcessVfx;
@@ -153,6 +140,8 @@ Task<> ProductionStationEntity::FinishBuildingAnimationAsync()
 {
     constexpr NameHash IsBuildingCompleted("IsBuildingCompleted");
 
+    if (!std::exchange(_isUnderConstruction, false))
+        co_return;
     _constructionSound->Stop(_config.Position);
     if (!_buildingEffect)
         co_return;

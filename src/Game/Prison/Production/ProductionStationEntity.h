@@ -22,7 +22,6 @@ class RequirementNotMetWorkerPresenter;
 class RescuableWorkerEntity;
 class StackOfMoneyEntity;
 class StartIdleFinishComplexSound;
-enum class KeyUpgradeStateType;
 struct ProductionStationContent;
 struct ProductionStationsContent;
 
@@ -57,8 +56,6 @@ private:
     // Building
     Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
     void CreateKeyUpgradeZone();
-    void FollowKeyUpgrade();
-    void HandleKeyUpgradeStateChanged(KeyUpgradeStateType state);
     void StartBuildingAnimation();
     Task<> FinishBuildingAnimationAsync();
 

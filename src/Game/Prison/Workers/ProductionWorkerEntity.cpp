@@ -6,15 +6,12 @@
 #include "Game/Data/Saved/ProductionWorkersSaveData.h"
 #include "Game/Data/Sections/ABTestsContent.h"
 #include "Game/Economy/Shop/OfferService.h"
-#include "Game/Keys/Sounds.h"
 #include "Game/Prison/Workers/ProductionWorkerTooltip.h"
 #include "Game/Prison/Workers/ProductionWorkerView.h"
 #include "Game/Prison/Workers/WorkerCountdown.h"
+#include "Game/Prison/Workers/WorkerEffects.h"
 #include "Game/Prison/Workers/WorkersAnalytics.h"
 #include "Game/ResourceMap/Prison_UI/PaidProductionWorkerTooltip.h"
-#include "Game/ResourceMap/Shared_VFX/VFXWorkerUpgradeFree.h"
-#include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Effects/FXService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
@@ -84,7 +81,7 @@ void ProductionWorkerEntity::AppearFromTutorial(bool skip)
         SaveState();
     }
     AppearInternal();
-    PlayFx();
+    PlayWorkerUpgradeEffect(_view->Object());
     if (IsPurchased())
         HandlePurchase();
 }
@@ -103,13 +100,6 @@ void ProductionWorkerEntity::AppearInternal()
         StartWorking();
 }
 
-void ProductionWorkerEntity::PlayFx()
-{
-    SceneObject& body = _view->Object();
-    _fx->ShowFXWithParent(ResourceMap::Shared_VFX::VFXWorkerUpgradeFree, body, body.Position(), body.Rotation());
-    _audio->PlaySound(Sounds::CrewUpgrade);
-}
-
 void ProductionWorkerEntity::SaveState()
 {
     _saves->SetProductionWorkerData(WorkerType(), _save);
@@ -125,7 +115,7 @@ void ProductionWorkerEntity::HandlePurchase()
     if (_logic->IsWorking())
         return;
     StartWorking();
-    PlayFx();
+    PlayWorkerUpgradeEffect(_view->Object());
 }
 
 void ProductionWorkerEntity::StartWorking()
@@ -173,7 +163,7 @@ void ProductionWorkerEntity::BeginDemoView()
     if (!_view || IsPurchased() || _isDemoActive || !TryFollowDemoTimer())
         return;
     StartWorking();
-    PlayFx();
+    PlayWorkerUpgradeEffect(_view->Object());
 }
 
 bool ProductionWorkerEntity::TryFollowDemoTimer()

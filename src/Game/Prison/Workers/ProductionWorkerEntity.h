@@ -5,7 +5,6 @@
 
 namespace Game {
 
-class FXService;
 class GameTimer;
 class GlobalSaveService;
 class OfferService;
@@ -63,7 +62,6 @@ public:
 
 private:
     void AppearInternal();
-    void PlayFx();
     void SaveState();
 
     /// If a run is still ending, the new one follows it.
@@ -89,8 +87,6 @@ private:
     Inject<OfferService> _offers;
     Inject<TimerService> _timers;
     Inject<WorkersAnalytics> _analytics;
-    Inject<FXService> _fx;
-    Inject<IAudioService> _audio;
 
     const ProductionWorkerConfig& _config;
     const ProductionWorkerContent& _content;

@@ -29,7 +29,7 @@ void PlayWorkerUpgradeEffect(SceneObject& worker)
 {
     const Inject<IAudioService> audio;
     ShowOn(worker, ResourceMap::Shared_VFX::VFXWorkerUpgradeFree);
-    audio->PlaySound(Sounds::CrewUpgrade, worker.Position());
+    audio->PlaySound(Sounds::CrewUpgrade);
 }
 
 } // namespace Game

@@ -11,7 +11,7 @@ namespace Game {
 /// The puff in which a worker appears.
 void PlayWorkerAddEffect(SceneObject& worker);
 
-/// Stars and a fanfare for a free worker who was hired or has got better.
+/// Stars and a fanfare for a worker who sets to work or has got better. Crews have their own.
 void PlayWorkerUpgradeEffect(SceneObject& worker);
 
 } // namespace Game

@@ -18,6 +18,7 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Effects/FXService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Settings/IVibrationService.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
@@ -31,16 +32,6 @@ namespace {
 
 // South of the spot, where they cover neither the player nor the price.
 const Vector3 TooltipOffset = -2.f * Axis::Forward;
-
-void SetShown(const Ref<UiItemBase>& tooltip, bool shown)
-{
-    if (!tooltip || IsShown(tooltip->GetAnimationState()) == shown)
-        return;
-    if (shown)
-        tooltip->OnShow();
-    else
-        tooltip->OnHide();
-}
 
 } // namespace
 

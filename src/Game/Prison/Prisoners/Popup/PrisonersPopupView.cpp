@@ -3,7 +3,6 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/LayoutGroup.h"
 #include "Engine/Core/FrameLoop.h"
-#include "Engine/Core/Rounding.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Saved/ActivePrisonerData.h"
 #include "Game/Data/Sections/InventoryContent.h"
@@ -12,6 +11,7 @@
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/ToHexRgb.h"
 #include "Lumeno/Lumeno.h"
 
 #include <fmt/format.h>
@@ -37,12 +37,6 @@ void WatchOccupancy(BaseDisposable& owner, const PrisonersProperties& prisoners,
     std::ranges::for_each(prisoners.ActivePrisoners, watch);
     prisoners.ActivePrisoners.OnAdd().Subscribe(owner, watch);
     prisoners.MaxPrisonersCount.Subscribe(owner, refresh);
-}
-
-std::string ToHexRgb(Color color)
-{
-    return fmt::format("{:02X}{:02X}{:02X}", RoundToInt(color.r * 255), RoundToInt(color.g * 255),
-                       RoundToInt(color.b * 255));
 }
 
 } // namespace

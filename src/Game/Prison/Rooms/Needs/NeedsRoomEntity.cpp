@@ -13,7 +13,6 @@
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Workers/RequirementNotMetWorkerPresenter.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
-#include "Game/Services/Effects/FXService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
@@ -26,8 +25,6 @@ namespace Game {
 
 namespace {
 
-constexpr NameHash IsBuildingCompleted("IsBuildingCompleted");
-constexpr float REVERSE_ANIMATION_DURATION = 4;
 constexpr float RequirementTooltipHeight = 3;
 
 const NeedsRoomStageEntity& AsRoomStage(const Owned<StageEntity>& stage)
@@ -126,30 +123,15 @@ void NeedsRoomEntity::SetUpKeyUpgrade()
         [this] { _keyUpgradePresenter->CloseTooltip(); });
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
 
-    const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
-    upgrade.OnUpgradeStateChanged().Subscribe(*this, [this](auto state) { HandleUpgradeStateChanged(state); });
-    if (upgrade.UpgradeState() >= KeyUpgradeStateType::UpgradeInProgress)
-        ShowBuildingEffect();
-}
-
-void NeedsRoomEntity::HandleUpgradeStateChanged(KeyUpgradeStateType state)
-{
-    if (state == KeyUpgradeStateType::UpgradeInProgress)
-        ShowBuildingEffect();
-    else if (state == KeyUpgradeStateType::NoUpgrade && _buildingEffect)
-        std::exchange(_buildingEffect, {})
-            ->DisposeWithAnimationAsync(IsBuildingCompleted, REVERSE_ANIMATION_DURATION, Token())
-            .Forget();
+    FollowBuildingWork(
+        *this, Stages().KeyUpgrade(), [this] { ShowBuildingEffect(); }, [this] { _buildingEffects->TakeDown(); });
 }
 
 void NeedsRoomEntity::ShowBuildingEffect()
 {
     const auto* stage = BuiltStages().begin()->second->View()->GetComponentOrNull<NeedsRoomStageView>();
-    if (_buildingEffect || !stage || !stage->BuildingVfxSpawnPoint())
-        return;
-    const Pose pose = stage->BuildingVfxSpawnPoint()->GetPose();
-    const auto& [effect, scale] = _config.BuildingProcessVfx;
-    _buildingEffect = AddDisposable(_fx->ShowFXWithCustomLifetime(effect, pose.position, pose.rotation, scale));
+    if (stage && stage->BuildingVfxSpawnPoint())
+        _buildingEffects->PutUp(_config.BuildingProcessVfx, {stage->BuildingVfxSpawnPoint()});
 }
 
 void NeedsRoomEntity::CreateRescuableWorker(const RescuableWorkerConfig& config)

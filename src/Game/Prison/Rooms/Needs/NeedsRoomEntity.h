@@ -3,18 +3,16 @@
 #include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Prison/Rooms/Needs/INeedsRoom.h"
 #include "Game/World/Destruction/StageRubble.h"
+#include "Game/World/Stages/BuildingWork.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
 
-class DisposableFX;
-class FXService;
 class InteractionTooltipZoneEntity;
 class PrisonersProperties;
 class RescuableWorkerEntity;
 class ShelfEntity;
 class StackOfMoneyEntity;
-enum class KeyUpgradeStateType;
 struct NeedsRoomsContent;
 struct PrisonersContent;
 
@@ -64,14 +62,12 @@ public:
 private:
     Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
     void SetUpKeyUpgrade();
-    void HandleUpgradeStateChanged(KeyUpgradeStateType state);
     void ShowBuildingEffect();
     void CreateRescuableWorker(const RescuableWorkerConfig& config);
     void SetUpRequirementTooltip();
 
     Inject<const PrisonersProperties> _prisoners;
     Inject<const PrisonersContent> _prisonersContent;
-    Inject<FXService> _fx;
 
     const NeedsRoomConfig& _config;
     Owned<Game::KeyUpgradePresenter> _keyUpgradePresenter{*this};
@@ -79,7 +75,7 @@ private:
     Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
     /// Empty for most rooms.
     Owned<RescuableWorkerEntity> _rescuableWorker{*this};
-    Ref<DisposableFX> _buildingEffect;
+    Owned<BuildingEffects> _buildingEffects{*this, Make<BuildingEffects>()};
     StageRubble _rubble;
 };
 
