@@ -13,6 +13,7 @@
 #include "Game/Prison/Rooms/Cleaning/CleanerView.h"
 #include "Game/Prison/Rooms/Cleaning/CleaningPointView.h"
 #include "Game/Prison/Rooms/Needs/NeedsPlaceEntity.h"
+#include "Game/Prison/Rooms/Needs/NeedsRoomBlockedMarkerView.h"
 #include "Game/Prison/Rooms/Needs/NeedsRoomEntity.h"
 #include "Game/Prison/Rooms/Office/BlinkingBars.h"
 #include "Game/Prison/Rooms/Office/SafeNotificationHud.h"
@@ -33,7 +34,7 @@ void RegisterRoomComponents()
     RegisterComponent<CameraViewChangerView, CellPlaceLampIndicatorView, CleanerView, CleaningPointView,
                       PhotoCameraView, RegistratorView>();
     RegisterComponent<UpgradeOptionRewardCell, UpgradeRoomOption, UpgradeRoomPopup>();
-    RegisterComponent<NeedsPlaceView, NeedsRoomStageView>();
+    RegisterComponent<NeedsPlaceView, NeedsRoomBlockedMarkerView, NeedsRoomStageView>();
     RegisterComponent<BlinkingBars, SafeNotificationHudUIView, SafeStageView, SafeTooltip, SafeView>();
     RegisterComponent<CapacityBubbleView, ItemReceiverView, ShelfStageView, ShelfView, SupplyUnitView, TrashBoxView>();
 }
