@@ -1,5 +1,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Container/ContainerBuilder.h"
+#include "Engine/Navigation/NavMesh.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Data/Sections/PrisonersContent.h"
@@ -7,6 +8,7 @@
 #include "Game/Prison/Prisoners/StayEntities.h"
 #include "Game/Prison/Rooms/Needs/NeedsPlaceEntity.h"
 #include "Game/Prison/Rooms/Needs/NeedsRoomEntity.h"
+#include "Game/Prison/Rooms/NeedsRoomsService.h"
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/Story/Steps/PrisonerSteps.h"
@@ -28,6 +30,20 @@ namespace {
 using enum PrisonerStateType;
 
 constexpr const char* FirstAid = "FirstAidStation_1";
+constexpr const char* Gym = "1_4_Gym_1";
+
+/// How near a way comes to a point on the floor.
+float DistanceOf(const NavPath& way, Vector3 point)
+{
+    float least = std::numeric_limits<float>::max();
+    for (size_t next = 1; next < way.corners.size(); ++next) {
+        const Vector3 from = way.corners[next - 1];
+        const Vector3 leg = way.corners[next] - from;
+        const Vector3 nearest = from + leg * Clamp01(glm::dot(point - from, leg) / SquaredLength(leg));
+        least = std::min(least, glm::length(Flat(point - nearest)));
+    }
+    return least;
+}
 
 struct NeedsRoomsPlayTest : NeedsFixture {
     PrisonerContext& Context(int number) const { return Prisoner(number).Context(); }
@@ -112,7 +128,7 @@ TEST_F(NeedsRoomsPlayTest, InABusyPrisonEveryKindOfPlaceIsUsedInItsOwnWay)
         {Showers, {"Shower"}},
         {"1_3_CanteenRoom_1", {"Eat"}},
         {FirstAid, {"MedAid"}},
-        {"1_4_Gym_1", {"TrainBench", "TrainBoards", "TrainHoop"}},
+        {Gym, {"TrainBench", "TrainBoards", "TrainHoop"}},
     };
     for (const auto& [room, states] : cases) {
         Warden().Object().SetPosition(Room(room).Position + Vector3(1, 0, -3));
@@ -124,6 +140,34 @@ TEST_F(NeedsRoomsPlayTest, InABusyPrisonEveryKindOfPlaceIsUsedInItsOwnWay)
         }
         RunSeconds(2);
         TakePicture(room);
+    }
+}
+
+TEST_F(NeedsRoomsPlayTest, TheWayToEachPlaceLeadsRoundAllOthers)
+{
+    EditPreferences([](Preferences& preferences) {
+        SaveFullPrison(preferences, 0);
+        SaveNeedsInUse(preferences);
+    });
+    StartAndLoad();
+
+    for (const char* id : {Showers, "1_3_CanteenRoom_1", FirstAid, Gym}) {
+        const NeedsRoomConfig& room = Room(id);
+        std::vector<NeedsPlaceConfig> places;
+        for (const NeedsRoomStageConfig& stage : room.NeedsRoomStageConfigs)
+            places.insert(places.end(), stage.Places.begin(), stage.Places.end());
+
+        for (const NeedsPlaceConfig& goal : places) {
+            SCOPED_TRACE(goal.ID);
+            for (const Vector3& start :
+                 {FirstShelfOf(room).ItemProvider.Position, room.CurrencyReceiverPlace->Position}) {
+                NavPath way;
+                ASSERT_EQ(NavMesh::Current().FindPath(start, goal.PrisonerPosition, way), PathStatus::Complete);
+                EXPECT_LT(DistanceOf(way, goal.PrisonerPosition), 0.001f);
+                for (const NeedsPlaceConfig& other : places)
+                    EXPECT_TRUE(&other == &goal || DistanceOf(way, other.PrisonerPosition) > 0.55f) << other.ID;
+            }
+        }
     }
 }
 

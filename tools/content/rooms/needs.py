@@ -24,7 +24,7 @@ NEEDS = {
 }
 # What else stands there from stage 1 on: the model, how far from the south-east corner, its size, and where it looks.
 FURNITURE = {
-    "Canteen": [("rooms/house_plant", -3.9, 7.4, (0.5, 0.5), "S")],
+    "Canteen": [("rooms/house_plant", -5.4, 7.45, (0.5, 0.5), "S")],
     "Gym": [("rooms/gym_rack", -0.55, 4, (1.9, 0.6), "W"), ("rooms/house_plant", -11.4, 7.45, (0.5, 0.5), "S")],
     "FirstAidStation": [("rooms/lockers", -0.45, 3, (1.8, 0.5), "W")],
 }
