@@ -99,8 +99,9 @@ Task<Nakama::ApiStorageObjects>
 NakamaMethodExecutor::ReadStorageObjectsAsync(IClient& client, SessionPtr session,
                                               std::vector<Nakama::ApiReadStorageObjectId> ids, CallOptions options)
 {
+    // An empty answer must not pass for "none of them exists": the caller would write over what is there.
     return NakamaCall(client, session, options)
-        .Converted(GetStorageObjectsRequest{.RequestBody = BodyOf(ids)}, ToNakamaStorageObjects);
+        .ConvertedRequired(GetStorageObjectsRequest{.RequestBody = BodyOf(ids)}, ToNakamaStorageObjects);
 }
 
 Task<Nakama::ApiStorageObjectAcks>
@@ -119,7 +120,7 @@ NakamaMethodExecutor::NakamaListStorageObjectsAsync(IClient& client, SessionPtr 
                                                     int limit, OptionalText cursor, CallOptions options)
 {
     const GetStorageCollectionRequest request{.Collection = collection, .UserId = "", .Limit = limit, .Cursor = cursor};
-    return NakamaCall(client, session, options).Converted(request, ToNakamaStorageObjectList);
+    return NakamaCall(client, session, options).ConvertedRequired(request, ToNakamaStorageObjectList);
 }
 
 Task<> NakamaMethodExecutor::DeleteAccountAsync(IClient& client, SessionPtr session, CallOptions options)
@@ -277,7 +278,7 @@ NakamaMethodExecutor::ListUsersStorageObjectsAsync(IClient& client, SessionPtr s
 {
     const GetUsersStorageCollectionRequest request{
         .Collection = collection, .UserId = userId, .Limit = page.Limit, .Cursor = page.Cursor};
-    return NakamaCall(client, session, options).Converted(request, ToNakamaStorageObjectList);
+    return NakamaCall(client, session, options).ConvertedRequired(request, ToNakamaStorageObjectList);
 }
 
 } // namespace KorvaneServices

@@ -32,10 +32,15 @@ TEST_F(CloudSaveHelperTest, AListTakesAllPagesButNoneTwice)
     EXPECT_THAT(ErrorOf([&] { List(); }), testing::HasSubstr("leads back"));
 }
 
-TEST_F(CloudSaveHelperTest, AReadThatGivesAKeyTwiceHasFailed)
+TEST_F(CloudSaveHelperTest, AReadThatGivesNoAnswerOrAKeyTwiceHasFailed)
 {
-    game.Wire().Script({.body = R"({"objects": [{"key": "A", "value": "1"}, {"key": "A", "value": "2"}]})"});
-    EXPECT_FALSE(Finish(CloudSaveHelper::ReadStorageObjectsAsync(client, player, {"A"}, "saves", {})));
+    const auto read = [&] { return Finish(CloudSaveHelper::ReadStorageObjectsAsync(client, player, {"A"}, "saves", {})); };
+    EXPECT_EQ(read(), SavedTexts());
+
+    for (const char* body : {"", "null", R"({"objects": [{"key": "A", "value": "1"}, {"key": "A", "value": "2"}]})"}) {
+        game.Wire().Script({.body = body});
+        EXPECT_FALSE(read()) << body;
+    }
 }
 
 } // namespace
