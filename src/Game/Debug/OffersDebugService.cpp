@@ -9,7 +9,6 @@
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 #include "Game/Economy/Shop/OfferService.h"
 #include "Game/ResourceMap/Shared_UI/OffersDebugScreen.h"
-#include "Game/Services/Features/RemoteDataService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Lumeno/Lumeno.h"
 #include "Lumeno/LumenoGameConfig.h"
@@ -20,14 +19,13 @@ namespace Game {
 
 OffersDebugService::OffersDebugService(UIService& ui, const OffersContent& content, OfferService& offers,
                                        ExpeditionResourceOfferService& resourceOffers, ConverterPresenter& converter,
-                                       CostHistoryService& costHistory, const RemoteDataService& remoteData)
+                                       CostHistoryService& costHistory)
     : _ui(ui),
       _content(content),
       _offers(offers),
       _resourceOffers(resourceOffers),
       _converter(converter),
-      _costHistory(costHistory),
-      _remoteData(remoteData)
+      _costHistory(costHistory)
 {
 }
 
@@ -42,26 +40,20 @@ void OffersDebugService::ShowPanel(bool withUnavailableOffers)
     std::vector<DebugOfferEntry> entries;
     for (const std::shared_ptr<OfferConfig>& offer : _content.Offers) {
         const bool isOfTheChain = dynamic_cast<const ExpeditionResourceOfferConfig*>(offer.get()) != nullptr;
-        if (!isOfTheChain && (withUnavailableOffers || IsAvailableFromRemote(offer->OfferID())))
+        if (!isOfTheChain && (withUnavailableOffers || _offers.IsOfferAvailableFromRemote(offer->OfferID())))
             entries.push_back({offer->LocalizedName,
                                [this, offer] { _offers.ForceShowOffer(*offer, true, OfferSource::PopupAlert); }});
     }
     if (std::ranges::any_of(_content.ExpeditionResourceOffer.ExpeditionResourceOfferChain,
-                            [this](const std::string& id) { return IsAvailableFromRemote(id); }))
+                            [this](const std::string& id) { return _offers.IsOfferAvailableFromRemote(id); }))
         entries.push_back({EXPEDITION_RESOURCE_OFFERS_ID, [this] { _resourceOffers.ForceLaunchNextOffer(); }});
-    if (IsAvailableFromRemote(RESOURCES_GET_POPUP_ID))
+    if (_offers.IsOfferAvailableFromRemote(RESOURCES_GET_POPUP_ID))
         entries.push_back({RESOURCES_GET_POPUP_ID, [this] { ShowShortfall(); }});
 
     if (_currentView)
         _currentView->Object().Destroy();
     _currentView = Instantiate<OffersDebugView>(*this, ResourceMap::Shared_UI::OffersDebugScreen, _ui.UIRoot());
     _currentView->BuildView(entries);
-}
-
-bool OffersDebugService::IsAvailableFromRemote(const std::string& offerId) const
-{
-    const auto found = _remoteData.OffersAvailability().find(offerId);
-    return found != _remoteData.OffersAvailability().end() && found->second;
 }
 
 void OffersDebugService::ShowShortfall()

@@ -12,7 +12,6 @@ class CostHistoryService;
 class ExpeditionResourceOfferService;
 class OfferService;
 class OffersDebugView;
-class RemoteDataService;
 class UIService;
 struct OffersContent;
 
@@ -25,7 +24,7 @@ public:
 
     OffersDebugService(UIService& ui, const OffersContent& content, OfferService& offers,
                        ExpeditionResourceOfferService& resourceOffers, ConverterPresenter& converter,
-                       CostHistoryService& costHistory, const RemoteDataService& remoteData);
+                       CostHistoryService& costHistory);
 
     /// With the offers that the remote configuration switches on.
     void StartLevel() override;
@@ -33,7 +32,6 @@ public:
 
 private:
     void ShowPanel(bool withUnavailableOffers);
-    bool IsAvailableFromRemote(const std::string& offerId) const;
     void ShowShortfall();
 
     UIService& _ui;
@@ -42,7 +40,6 @@ private:
     ExpeditionResourceOfferService& _resourceOffers;
     ConverterPresenter& _converter;
     CostHistoryService& _costHistory;
-    const RemoteDataService& _remoteData;
     Ref<OffersDebugView> _currentView;
 };
 

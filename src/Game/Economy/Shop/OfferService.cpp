@@ -87,13 +87,16 @@ void OfferService::StartLevel()
 {
     // All of them first: a condition may ask for an offer that is listed later.
     CreateTrackers();
-    const auto& availability = _remoteData.OffersAvailability();
-    for (const auto& offer : _offers) {
-        const auto isOn = availability.find(offer->id);
-        if (isOn != availability.end() && isOn->second && !offer->tracker->WasOfferPurchased())
+    for (const auto& offer : _offers)
+        if (IsOfferAvailableFromRemote(offer->id) && !offer->tracker->WasOfferPurchased())
             CreateConditions(*offer);
-    }
     CheckConditionsLoop().Forget();
+}
+
+bool OfferService::IsOfferAvailableFromRemote(const std::string& offerId) const
+{
+    const auto isOn = _remoteData.OffersAvailability().find(offerId);
+    return isOn != _remoteData.OffersAvailability().end() && isOn->second;
 }
 
 void OfferService::CreateTrackers()

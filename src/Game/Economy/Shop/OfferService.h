@@ -43,6 +43,9 @@ public:
     /// Whether it is for sale. Throws for an id that no offer has.
     bool IsOfferAvailable(std::string_view offerId) const;
 
+    /// Whether the remote configuration switches it on. False for an id that it does not name.
+    bool IsOfferAvailableFromRemote(const std::string& offerId) const;
+
     /// False for an id that no offer has, and before the level has started.
     bool WasOfferPurchased(std::string_view offerId) const;
 
