@@ -13,17 +13,6 @@
 
 namespace Game {
 
-namespace {
-
-Task<> WarnIfNotCleared(Task<bool> clearing)
-{
-    const bool isCleared = co_await clearing;
-    if (!isCleared)
-        Log::Warning("The cloud save could not be cleared.");
-}
-
-} // namespace
-
 void SaveDebuggerOptions::Describe(OptionList& list)
 {
     list.In("Saves");
@@ -46,7 +35,7 @@ void CloudSaveDebuggerOptions::Describe(OptionList& list)
         _prefs.MarkKeysDirty(PrefsKeys::Keys);
         _cloudSave.SetForceDebugSaveSignal();
     });
-    list.Button("StopSendingSavesAndClearCloudSave", [this] { StopSendingSavesAndClearCloudSave(); });
+    list.Button("StopSendingSavesAndClearCloudSave", [this] { StopSendingSavesAndClearCloudSave().Forget(); });
 
     list.In("Cloud Save", 4);
     list.Button("CreateCustomSave", [this] { _presenter.CreateSave(); });
@@ -69,13 +58,18 @@ std::string CloudSaveDebuggerOptions::UserId() const
     return _auth.CachedSession() ? _auth.CachedSession()->UserId() : "";
 }
 
-void CloudSaveDebuggerOptions::StopSendingSavesAndClearCloudSave()
+Task<> CloudSaveDebuggerOptions::StopSendingSavesAndClearCloudSave()
 {
     _cloudSave.StopWorking();
-    if (_auth.CachedSession())
-        WarnIfNotCleared(_saveConflict.ClearCloudPrefsAsync(_auth.CachedSession(), {})).Forget();
-    else
+    const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
+    if (!session) {
         Log::Warning("The cloud save can't be cleared: nobody is signed in.");
+        co_return;
+    }
+    const Task<bool> clearing = _saveConflict.ClearCloudPrefsAsync(session, Token());
+    const bool isCleared = co_await clearing;
+    if (!isCleared)
+        Log::Warning("The cloud save could not be cleared.");
 }
 
 } // namespace Game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Task.h"
 #include "Game/Debug/Console/DebugOptions.h"
 
 namespace Game {
@@ -23,7 +24,7 @@ private:
 };
 
 /// The player's own cloud save, and the library of named ones.
-class CloudSaveDebuggerOptions final : public IDebugOptions {
+class CloudSaveDebuggerOptions final : public BaseDisposable, public IDebugOptions {
 public:
     CloudSaveDebuggerOptions(AuthService& auth, CloudSaveService& cloudSave, SaveConflictService& saveConflict,
                              CloudSavesDebugUIPresenter& presenter, CustomPrefs& prefs)
@@ -37,7 +38,7 @@ private:
     std::string Server() const;
     /// Empty without a session.
     std::string UserId() const;
-    void StopSendingSavesAndClearCloudSave();
+    Task<> StopSendingSavesAndClearCloudSave();
 
     AuthService& _auth;
     CloudSaveService& _cloudSave;
