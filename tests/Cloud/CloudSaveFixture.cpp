@@ -7,9 +7,38 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
 #include "Game/Services/Saves/PrefsKeys.h"
+#include "KorvaneServices/Nakama/KVSInject.h"
+#include "KorvaneServices/Nakama/NakamaMethodExecutor.h"
 #include "Lumeno/Local/AnalyticsLog.h"
 
 namespace Game {
+namespace {
+
+class BrokenExecutor final : public BaseDisposable, public KorvaneServices::NakamaMethodExecutor {
+public:
+    BrokenExecutor() : _sound(std::exchange(Nakama::KVSInject::MethodExecutor, this)) {}
+
+    Task<Nakama::ApiSession> AuthenticateDeviceAsync(IClient&, std::string, SignInOptions, CallOptions) override
+    {
+        throw Mishap();
+    }
+
+    Task<Nakama::ApiStorageObjectAcks>
+    WriteStorageObjectsAsync(IClient&, SessionPtr, std::vector<Nakama::ApiWriteStorageObject>, CallOptions) override
+    {
+        throw Mishap();
+    }
+
+private:
+    /// No `std::exception`: those count as failures of the network.
+    struct Mishap {};
+
+    void OnDispose() override { Nakama::KVSInject::MethodExecutor = _sound; }
+
+    Nakama::IKVSMethodExecutor* _sound;
+};
+
+} // namespace
 
 CloudSaveFixture::CloudSaveFixture()
 {
@@ -44,8 +73,13 @@ void CloudSaveFixture::PlayOn(Device device, int dollars)
     StartAndLoad();
     SetBalance(dollars);
     AllowUploads();
-    RunUploads(2);
+    RunUploads();
     Quit();
+}
+
+Owned<BaseDisposable> CloudSaveFixture::BreakTheClient()
+{
+    return Make<BrokenExecutor>();
 }
 
 void CloudSaveFixture::StartUntilConflict()

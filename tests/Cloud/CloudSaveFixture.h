@@ -21,6 +21,9 @@ public:
     /// Leaves a game with so many dollars on that device, and in the cloud with a stamp.
     void PlayOn(Device device, int dollars);
 
+    /// Until it is let go, signing in and uploading throw what nothing expects.
+    [[nodiscard]] Owned<BaseDisposable> BreakTheClient();
+
     void StartUntilConflict();
     /// By touches.
     void Keep() { Choose("GoButtonKeep"); }

@@ -22,7 +22,7 @@ using testing::IsEmpty;
 
 constexpr int DollarsOfA = 15000;
 
-/// Device A has left its game in the cloud. B comes next.
+/// Device A has left its game in the cloud, by a single upload. B comes next.
 class SaveConflictPlayTest : public CloudSaveFixture {
 protected:
     void SetUp() override
@@ -159,6 +159,24 @@ TEST_F(SaveConflictPlayTest, AfterKeepNothingIsUploadedOntoTheOtherGame)
     const int deletions = server.Count(Route::DeleteObjects);
     RunUploads();
     EXPECT_EQ(server.Count(Route::DeleteObjects), deletions);
+}
+
+TEST_F(SaveConflictPlayTest, AKeptGameIsSeenByTheOtherDeviceFromItsFirstUploadOn)
+{
+    StartUntilConflict();
+    Keep();
+    RunUntilGameplay();
+    AllowUploads();
+    RunUploads();
+
+    for (const Device device : {Device::A, Device::B}) {
+        ChangeTo(device);
+        StartUntilConflict();
+        Keep();
+        RunUploads();
+    }
+    ChangeTo(Device::A);
+    StartUntilConflict();
 }
 
 TEST_F(SaveConflictPlayTest, ARunThatCouldNotLookLeavesALaterGameForTheNextStart)

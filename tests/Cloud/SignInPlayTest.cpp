@@ -20,7 +20,18 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 namespace fs = std::filesystem;
 
-class SignInPlayTest : public CloudSaveFixture {};
+class SignInPlayTest : public CloudSaveFixture {
+protected:
+    void TapSignInInVain()
+    {
+        Tap("SignInButton");
+        WaitFor<NoInternetPopup>(2);
+        RunSeconds(0.5);
+        TakePicture("failed");
+        Tap("RetryButton");
+        RunSeconds(0.5);
+    }
+};
 
 TEST_F(SignInPlayTest, TheGameSignsInByItselfAndNamesItsDevice)
 {
@@ -60,12 +71,16 @@ TEST_F(SignInPlayTest, AfterAnOfflineStartTheButtonCanBeTriedUntilItWorks)
     StartAndLoad();
     EXPECT_THAT(Events("nakama_token"), Each("auth failed"));
     Tap("SettingsButton");
-    Tap("SignInButton");
-    RunSeconds(0.5);
+    TapSignInInVain();
     EXPECT_EQ(TextOf("SignInButton/Label"), "Save to the cloud");
     TakePicture("offline");
 
     server.Mend();
+    {
+        const auto broken = BreakTheClient();
+        TapSignInInVain();
+        EXPECT_EQ(log.Take("Signing in failed"), 1);
+    }
     Tap("SignInButton");
     RunSeconds(0.5);
     EXPECT_EQ(TextOf("SignInButton/Label"), "Saved in the cloud");
@@ -95,8 +110,7 @@ TEST_F(SignInPlayTest, ThePopupClosesWhenThePlayerHasSignedIn)
     TakePicture("instruction");
     Tap("OkButton");
 
-    Tap("SignInButton");
-    RunSeconds(1);
+    TapSignInInVain();
     TakePicture("popup");
     EXPECT_TRUE(ui.HasOpenedScreen(UIScreenType::SignInPopup));
     server.Mend();

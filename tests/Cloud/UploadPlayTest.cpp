@@ -95,6 +95,22 @@ TEST_F(UploadPlayTest, OnlyWhatHasChangedTravelsAndWhatFailedComesAgain)
     EXPECT_EQ(BalanceIn(CloudSaves()), 777);
 }
 
+TEST_F(UploadPlayTest, AnErrorInARoundCostsNeitherTheLoopNorAKey)
+{
+    StartAndLoad();
+    AllowUploads();
+    RunUploads();
+
+    SetBalance(777);
+    {
+        const auto broken = BreakTheClient();
+        RunRounds(1);
+        EXPECT_EQ(log.Take("Saving to the cloud failed"), 1);
+    }
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 777);
+}
+
 TEST_F(UploadPlayTest, UploadsGoOnWhenTheTokenHasDied)
 {
     StartAndLoad();

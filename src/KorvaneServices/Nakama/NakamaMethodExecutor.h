@@ -17,7 +17,7 @@ struct GroupProfile {
 
 /// Turns each call of the game server's client into a request of the backend client, and the answer into the client's
 /// records. Beyond what `Client` asks for, it covers the rest of the game server's API.
-class NakamaMethodExecutor final : public Nakama::IKVSMethodExecutor {
+class NakamaMethodExecutor : public Nakama::IKVSMethodExecutor {
 public:
     using CallOptions = Nakama::CallOptions;
     using GameCenterIdentity = Nakama::GameCenterIdentity;

@@ -13,8 +13,7 @@ namespace Game {
 void RegisterHudComponents()
 {
     RegisterComponent<InGameButtonsHudUIView, CurrencyCounterHud, EnergyCounterHud, ResourceCounterHud,
-                      ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, SignInAuthButton,
-                      RewardClaimPopup>();
+                      ExpandableCountersScrollView, FlightItemView, SettingsPopup, SettingUIView, RewardClaimPopup>();
 }
 
 } // namespace Game

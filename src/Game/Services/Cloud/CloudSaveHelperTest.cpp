@@ -34,7 +34,9 @@ TEST_F(CloudSaveHelperTest, AListTakesAllPagesButNoneTwice)
 
 TEST_F(CloudSaveHelperTest, AReadThatGivesNoAnswerOrAKeyTwiceHasFailed)
 {
-    const auto read = [&] { return Finish(CloudSaveHelper::ReadStorageObjectsAsync(client, player, {"A"}, "saves", {})); };
+    const auto read = [&] {
+        return Finish(CloudSaveHelper::ReadStorageObjectsAsync(client, player, {"A"}, "saves", {}));
+    };
     EXPECT_EQ(read(), SavedTexts());
 
     for (const char* body : {"", "null", R"({"objects": [{"key": "A", "value": "1"}, {"key": "A", "value": "2"}]})"}) {

@@ -1,6 +1,7 @@
 #include "Game/Services/Cloud/CloudSaveService.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ScopeExit.h"
 #include "Engine/Core/Waits.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
@@ -85,14 +86,16 @@ Task<> CloudSaveService::SaveToCloudAsync(Nakama::SessionPtr session, Cancellati
     std::vector<std::string> keys;
     for (const Nakama::WriteStorageObject& object : objects)
         keys.push_back(object.Key);
+    // However this ends, the keys that have not arrived go with the next round.
+    const ScopeExit keepUnsent([&] { _prefs.MarkKeysDirty(keys); });
 
     // After the texts were taken: an upload carries the stamp of the attempt before it.
     _sessionMeta.NotifyWillTryToMakeCloudSave();
 
     const auto writing = CloudSaveHelper::WriteStorageObjectsAsync(_auth.Client(), session, std::move(objects), token);
     const StorageWriteResult written = co_await writing;
-    if (!written.Result)
-        _prefs.MarkKeysDirty(keys);
+    if (written.Result)
+        keys.clear();
     const std::string outcome = written.Result ? "success" : "failed: " + _auth.MaskSecrets(written.Message, *session);
     Lumeno::trackEvent("cloud_save", outcome, _analyticsContext.Json());
 }

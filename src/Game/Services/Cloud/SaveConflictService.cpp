@@ -122,9 +122,10 @@ Task<> SaveConflictService::SettleAsync(SaveConflictResult conflict, Cancellatio
 Task<> SaveConflictService::KeepLocalSaveAsync(CancellationToken token)
 {
     _cloudCopy = CloudCopy::ToBeDeleted;
+    _replacesAnotherGame = true;
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
     if (session) {
-        const Task<bool> deleting = PrepareUploadAsync(session, token);
+        const Task<bool> deleting = FreeCloudCopyAsync(session, token);
         co_await deleting;
     }
 }
@@ -149,6 +150,20 @@ Task<bool> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken toke
 }
 
 Task<bool> SaveConflictService::PrepareUploadAsync(Nakama::SessionPtr session, CancellationToken token)
+{
+    const Task<bool> freeing = FreeCloudCopyAsync(session, token);
+    const bool isFree = co_await freeing;
+    if (!isFree)
+        co_return false;
+
+    // Else it would go up with the stamp "never", or one older than that of the game it replaces. The next device to
+    // start would see no conflict, and write its keys among these.
+    if (std::exchange(_replacesAnotherGame, false) || _sessionMeta.CloudSaveRequest() == OffsetTime())
+        _sessionMeta.NotifyWillTryToMakeCloudSave();
+    co_return true;
+}
+
+Task<bool> SaveConflictService::FreeCloudCopyAsync(Nakama::SessionPtr session, CancellationToken token)
 {
     bool isFree = true;
     if (_cloudCopy == CloudCopy::ToBeDeleted) {

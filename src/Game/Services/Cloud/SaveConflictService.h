@@ -25,7 +25,8 @@ public:
     Task<> CheckSavesConflictAsync(Nakama::SessionPtr session, CancellationToken token);
 
     /// Whether an upload may overwrite the cloud's copy. It makes up for what has failed at the start: the check, or
-    /// the deletion after Keep. If it finds a conflict, that waits for the next start.
+    /// the deletion after Keep. If it finds a conflict, that waits for the next start. A game that is about to enter
+    /// the cloud is stamped.
     Task<bool> PrepareUploadAsync(Nakama::SessionPtr session, CancellationToken token);
 
     /// Returns whether the server has confirmed it.
@@ -38,6 +39,7 @@ private:
     Task<> SettleAsync(SaveConflictResult conflict, CancellationToken token);
     Task<> KeepLocalSaveAsync(CancellationToken token);
     Task<bool> LoadCloudDataToPrefsAsync(CancellationToken token);
+    Task<bool> FreeCloudCopyAsync(Nakama::SessionPtr session, CancellationToken token);
 
     Task<std::optional<SavedTexts>> ReadCloudAsync(Nakama::SessionPtr session, std::vector<std::string> keys,
                                                    CancellationToken token);
@@ -51,6 +53,8 @@ private:
     SettingsService& _settings;
     AnalyticsContextService& _analyticsContext;
     CloudCopy _cloudCopy = CloudCopy::Unchecked;
+    /// From Keep until the upload that follows.
+    bool _replacesAnotherGame = false;
 };
 
 } // namespace Game

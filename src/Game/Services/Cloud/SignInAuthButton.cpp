@@ -2,7 +2,10 @@
 
 #include "Engine/Core/Cancelled.h"
 #include "Engine/Core/Log.h"
+#include "Game/ResourceMap/System_UI/NoInternetPopup.h"
 #include "Game/Services/Cloud/AuthService.h"
+#include "Game/Services/Screens/SystemPopups.h"
+#include "Game/Services/Screens/UIService.h"
 
 namespace Game {
 
@@ -29,6 +32,17 @@ Task<> SignInAuthButton::AuthorizeAsync(CancellationToken)
     UpdateView();
     if (_authService->IsAuthorizedWithSocial())
         _onSuccess.Emit();
+    else
+        ShowFailure();
+}
+
+// There is no game service to send the player to: signing in by the device's id fails only on the way to the server.
+void SignInAuthButton::ShowFailure()
+{
+    _uiService->Show<NoInternetPopup>(
+        *this,
+        {UIScreenType::NoInternetPopup, ResourceMap::System_UI::NoInternetPopup, MultiScreenStrategy::ShowOverlay},
+        [](NoInternetPopup& popup) { popup.BuildView(); });
 }
 
 void SignInAuthButton::UpdateView()

@@ -3,6 +3,7 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/Image.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/Task.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Services/Screens/DisposableComponent.h"
@@ -11,6 +12,7 @@
 namespace Game {
 
 class AuthService;
+class UIService;
 
 /// Signs in, so that the game is saved in the cloud, or shows that it is. Without a server it is hidden.
 class SignInAuthButton final : public DisposableComponent {
@@ -33,6 +35,7 @@ public:
 private:
     Task<> AuthorizeAsync(CancellationToken token);
     void UpdateView();
+    void ShowFailure();
 
     Subject<> _onSuccess{*this};
     Ref<Button> _button;
@@ -42,6 +45,7 @@ private:
     Ref<SceneObject> _signedIcon;
     Ref<LocalizedText> _buttonText;
     Ref<CanvasGroup> _canvasGroup;
+    Inject<UIService> _uiService;
     Ref<AuthService> _authService;
 
     BOOST_DESCRIBE_CLASS(SignInAuthButton, (DisposableComponent), (), (),
