@@ -125,7 +125,7 @@ TEST_F(CrewLongTest, AfterTwentyTripsNothingOfThemIsLeft)
     for (int trip = 1; trip <= 20; ++trip) {
         GoTo("Expedition_2");
         Gas().UpdateGasAmount(0);
-        PutWardenAt(GasRing);
+        PutWardenAt(GasRing());
         GoHome();
         RunSeconds(1);
         if (trip == 2)
@@ -177,7 +177,7 @@ TEST_F(CrewLongTest, KilledAtAnyMomentHeLosesNoFuelOrGemsAndGainsNoGoods)
         int scrap = scrapAnywhere();
         Break("Thorns");
         for (int kill = 0; kill < 5; ++kill) {
-            PutWardenAt(kill % 2 == 0 ? BoxRing : Vector3(3.f + 4 * kill, 0, 24.4f));
+            PutWardenAt(kill % 2 == 0 ? BoxRing : BeforeThorns());
             RunFrames(static_cast<int>(random() % 900));
             const float gas = Gas().GasAmount();
             const size_t standing = StandingRubble().size();

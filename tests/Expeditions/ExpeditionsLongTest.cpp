@@ -1,13 +1,19 @@
+#include "Engine/Navigation/NavMesh.h"
+#include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Sections/DestructibleObjectData.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
+#include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/ExpeditionFixture.h"
+
+#include <set>
 
 namespace Game {
 
@@ -35,6 +41,27 @@ struct ExpeditionsLongTest : ExpeditionFixture {
     {
         player.PlayUntil(
             "'" + segment + "' is completed", [&] { return IsInGameplay() && IsCompleted(segment); }, atMost);
+    }
+
+    /// What hammer 3 can't break on the guide's path between the two.
+    std::set<std::string> HardRubbleBetween(Vector3 from, Vector3 to) const
+    {
+        constexpr float Shoulder = 0.3f;
+        NavPath path;
+        EXPECT_EQ(NavMesh::Current().FindPath(from, to, path), PathStatus::Complete);
+        std::set<std::string> ids;
+        for (const auto& piece : StandingRubble()) {
+            const DestructibleObjectConfig& config = piece->Config();
+            for (size_t leg = 1; leg < path.corners.size() && piece->DestructibleObjectData().MinLevelTool > 3; ++leg) {
+                for (float share = 0; share < 1; share += 0.01f) {
+                    const Vector3 place = glm::mix(path.corners[leg - 1], path.corners[leg], share);
+                    const Vector3 gap = glm::abs(place - config.Position) - config.BoundsExtents;
+                    if (std::max(gap.x, gap.z) < Shoulder)
+                        ids.insert(piece->Id());
+                }
+            }
+        }
+        return ids;
     }
 };
 
@@ -101,17 +128,20 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
             Gas().UpdateGasAmount(3);
 
         const double start = player.SecondsPlayed();
-        leadTo({12, 0, 38.6f}, "he has the part of " + level, [this] { return Balance("ExpeditionBolt") == 1; });
+        leadTo(PartPlace(), "he has the part of " + level, [this] { return Balance("ExpeditionBolt") == 1; });
+        leadTo(Level().ExitPosition, "he leaves " + level, [this] { return IsOpen(UIScreenType::ExpeditionExitPopup); });
+        const auto isLeftOver = [](const auto& piece) { return piece->IsDestroyable(); };
+        EXPECT_LE(std::ranges::count_if(StandingRubble(), isLeftOver), 5) << level;
         leadTo(Level().ExitPosition, "he is home from " + level, [this] { return Level().Id == "Prison_1"; });
         RecordProperty(level, static_cast<int>(player.SecondsPlayed() - start));
-        EXPECT_LT(player.SecondsPlayed() - start, 240) << level;
+        EXPECT_NEAR(player.SecondsPlayed() - start, 180, 40) << level;
     }
     GoTo();
     EXPECT_EQ(Level().Id, "Expedition_2");
 }
 
-/// For the eye, with WARDEN_PICTURES; and each level must load without a fault.
-TEST_F(ExpeditionsLongTest, EveryLevelHasItsRubbleAndItsWayOut)
+/// Also for the eye, with WARDEN_PICTURES.
+TEST_F(ExpeditionsLongTest, InEveryLevelTheGuideLeadsPastHarderRubble)
 {
     StartAsTraveller();
     for (int number = 1; number <= 11; ++number) {
@@ -119,10 +149,14 @@ TEST_F(ExpeditionsLongTest, EveryLevelHasItsRubbleAndItsWayOut)
         RunSeconds(1);
         EXPECT_FALSE(IsOpen(UIScreenType::ExpeditionExitPopup));
         EXPECT_TRUE(CanSteer());
-        EXPECT_GT(StandingRubble().size(), 40u);
+        const Vector3 start = Level().PlayerStartPosition;
+        for (const auto& [from, to] : {std::pair(start, GasRing()), {GasRing(), PartPlace()}, {PartPlace(), start}})
+            EXPECT_THAT(HardRubbleBetween(from, to), testing::IsEmpty());
         TakePicture(fmt::format("{:02}-start", number));
-        PutWardenAt({12, 0, 24.4f});
-        TakePicture(fmt::format("{:02}-thorns", number));
+        PutWardenAt(GasRing());
+        TakePicture(fmt::format("{:02}-gas", number));
+        PutWardenAt(PartPlace() - Axis::Forward * 2.f);
+        TakePicture(fmt::format("{:02}-part", number));
         WalkIntoExit();
     }
 }

@@ -1,6 +1,7 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
@@ -99,7 +100,7 @@ TEST_F(TripPlayTest, FuelIsBoughtAtOnceAndPaidOnlyWithTheTrip)
     SetBalance("Gem", 100);
     Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
     OpenEnterPopup();
-    EXPECT_EQ(Cells(), 5u) << "The part, logs, scrap, fabric and gems: no ashes, and nothing too hard";
+    EXPECT_EQ(Cells(), 6u) << "The part, logs, scrap, fabric, plastic and gems: no ashes, and nothing too hard";
     Tap("GoButton");
     RunSeconds(0.5);
     TakePicture("short");
@@ -221,7 +222,7 @@ TEST_F(TripPlayTest, TheGasStationFillsTheTankAlsoAfterABoosterThatHeCameWith)
     Gas().UpdateGasAmount(0);
     Resolve<FlamethrowerBoosterService>().StartBooster(6);
     Restart();
-    PutWardenAt(GasRing);
+    PutWardenAt(GasRing());
     EXPECT_EQ(TextOf("ProgressText"), "Full");
     TakePicture("full");
 
@@ -240,15 +241,17 @@ TEST_F(TripPlayTest, AnEmptyTankBringsOutTheBoostersStand)
 {
     StartAsTraveller();
     Resolve<FeaturesService>().EnableFeature(FeatureType::FlamethrowerBooster);
-    // These two have the most thorns.
-    for (const char* level : {"Expedition_8", "Expedition_10"}) {
-        GoTo(level);
-        Gas().UpdateGasAmount(0);
-        PutWardenAt({19, 0, 13.8f});
-        TakePicture(level);
-        PutWardenAt({20, 0, 15});
-        EXPECT_TRUE(IsOpen(UIScreenType::ToolBoosterPopup)) << level;
-    }
+    GoTo();
+    const Vector3 stand = Level().Zones.at(0).BoosterPlaces.at(0).Position;
+    PutWardenAt(stand);
+    EXPECT_FALSE(IsOpen(UIScreenType::ToolBoosterPopup));
+
+    PutWardenAt(GasRing() + Vector3(3, 0, 0));
+    Gas().UpdateGasAmount(0);
+    RunSeconds(1);
+    TakePicture("stand");
+    PutWardenAt(stand);
+    EXPECT_TRUE(IsOpen(UIScreenType::ToolBoosterPopup));
 }
 
 TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)
@@ -257,7 +260,7 @@ TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)
     Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
     GoTo();
     for (int visit = 0; visit < 2; ++visit) {
-        PutWardenAt({12, 0, 38.6f});
+        PutWardenAt(PartPlace());
         RunSeconds(1);
         KillAndRestart();
     }

@@ -2,6 +2,7 @@
 
 #include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkerViews.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
@@ -90,6 +91,25 @@ std::vector<Ref<DestructibleObjectEntity>> ExpeditionFixture::StandingRubble() c
     auto pieces = Resolve<EntitySearchService>().GetEntities<DestructibleObjectEntity>(TargetType::DestructibleObject);
     std::erase_if(pieces, [](const auto& piece) { return piece->CurrentHealth() <= 0; });
     return pieces;
+}
+
+Vector3 ExpeditionFixture::GasRing() const
+{
+    return Level().Zones.at(0).GasStations.at(0).ActionPointConfig.Position;
+}
+
+Vector3 ExpeditionFixture::PartPlace() const
+{
+    return Level().Zones.at(0).ItemPickups.at(0).Position;
+}
+
+Vector3 ExpeditionFixture::BeforeThorns() const
+{
+    // The walls come first, from south to north.
+    for (const auto& piece : StandingRubble())
+        if (piece->Config().OriginalObjectID == "Thorns")
+            return piece->Config().Position - Axis::Forward * 1.1f;
+    throw std::invalid_argument(Level().Id + " has no thorns left");
 }
 
 const LevelConfig& ExpeditionFixture::Level() const

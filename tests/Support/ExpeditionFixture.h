@@ -18,7 +18,6 @@ class ExpeditionFixture : public ShopFixture {
 public:
     static constexpr const char* Truck = "ExpeditionCar";
     const Vector3 TruckPlace{12, 0, -6};
-    const Vector3 GasRing{12, 0, 15};
     const Vector3 BoxRing{7, 0, 3.4f};
 
     /// In a prison without fog, rubble or offers.
@@ -38,6 +37,12 @@ public:
     /// Breaks pieces of that kind for him, wherever they lie. Their goods still have to fly.
     void Break(std::string_view kind, int count = 1);
     std::vector<Ref<DestructibleObjectEntity>> StandingRubble() const;
+
+    /// Places of the level that he is in.
+    Vector3 GasRing() const;
+    Vector3 PartPlace() const;
+    /// Just south of a thorn of the southmost wall.
+    Vector3 BeforeThorns() const;
 
     const LevelConfig& Level() const;
     ExpeditionGasService& Gas() const;

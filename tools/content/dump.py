@@ -1,28 +1,31 @@
 """Where the rubble and the props of one expedition lie. See docs/expeditions.md."""
 
+import itertools
 import math
 import random
+import statistics
 from collections import Counter
 from dataclasses import dataclass
 
+import dump_map as signs
 import models
+from dump_map import FENCE_DEPTH, DumpMap, Reach, joined
 from files import ContentError
 from rubble import Piece, kinds, size_of
-from scenery import FACING, around, distance_to, middle
+from scenery import FACING, around, distance_to
 from walls import CAMERA_PITCH
-
-# The art of each expedition, in the order of the levels.
-THEMES = "scrapyard timber bottles tyres laundry meadow cars charred containers rubber heap".split()
 
 # Any level may come up for a player who has no better one.
 WAY_HAMMER = 3
-GATE_WIDTH = 4
-FENCE_DEPTH = 0.6
 # What the warden needs beside him to pass.
 ELBOW_ROOM = 0.8
-HARDER_PIECES = 2
-PROPS_A_BELT = 3
-TRIES = 400
+# How far a heap spreads at most.
+HEAP_RADIUS = 3.5
+# Every so many pieces of these kinds lie on another.
+STACKED = {"Crate": 3, "ScrapHeap": 4}
+# A prop may stand so far beside its sign.
+NUDGES = (0, 0), (0, 0.7), (-0.7, 0), (0.7, 0), (0, -0.7)
+TRIES = 200
 TUTORIAL_THORNS = "Tutorial_Thorns_Object"
 
 
@@ -30,29 +33,10 @@ def overlap(a, b, gap=0):
     return a[0] < b[2] + gap and b[0] < a[2] + gap and a[1] < b[3] + gap and b[1] < a[3] + gap
 
 
-def line(a, b, steps=24):
-    return [(a[0] + (b[0] - a[0]) * step / steps, a[1] + (b[1] - a[1]) * step / steps) for step in range(steps + 1)]
-
-
 def hidden_by(rect, height):
     """The ground that it covers, as the camera sees it."""
     x0, z0, x1, z1 = rect
     return [x0, z0, x1, max(z1, (z0 + z1) / 2 + height / math.tan(math.radians(CAMERA_PITCH)))]
-
-
-@dataclass
-class Belt:
-    """A strip across the level, behind a fence with one gate."""
-
-    rect: list
-    hammer: int
-    harder: bool
-    gate: float
-
-    def fences(self):
-        x0, z, x1, _ = self.rect
-        half = GATE_WIDTH / 2
-        return [[x0, z, self.gate - half, z + FENCE_DEPTH], [self.gate + half, z, x1, z + FENCE_DEPTH]]
 
 
 @dataclass
@@ -70,36 +54,48 @@ class Dump:
 
     def __init__(self, plan, number):
         self._plan, self._frame, self._kinds = plan, plan.data["expedition"], kinds(plan)
+        self._sizes = {kind: size_of(plan, kind) for kind in self._kinds}
         level = self._frame["levels"][number - 1]
-        self.id, self.theme, self.is_first = level["id"], THEMES[number - 1], number == 1
+        self.id, self.theme, self.is_first = level["id"], level["art"], number == 1
         self._random = random.Random(self.id)
         self.pieces, self.props = [], []
 
-        self.belts = self._belts(level["hammer"])
-        self._way = self._points_of_way()
-        self._spots = [around(*self._frame[name], 3.6, 2.4) for name in ("gas", "booster", "part")]
+        self._map = DumpMap(level, self._frame["exit"][0])
+        self.rect, self.camp_depth, self.fences = self._map.rect, level["camp_depth"], self._map.fences()
+        self.gas, self.booster, self.part = (self._map.place(sign) for sign in (signs.GAS, signs.BOOSTER, signs.PART))
+        self.walls = [line.rect(FENCE_DEPTH) for line in joined(self.fences)]
+        self._spots = [around(*spot, 3.6, 3) for spot in (self.gas, self.booster, self.part)]
+        self._gates = []
         if self.is_first:
             goods = next(step for step in plan.order if step["kind"] == "expedition")["drops"]
         else:
             goods = plan.numbers["expeditions"]["levels"][number - 2]
 
-        self._grow_thorn_walls()
+        self._grow_thorns()
+        hard_rows = self._lay_hard_rows()
+        chests = [self._add("Chest", *place) for place in self._map.places(signs.CHEST)]
         stock = self._stock_for(goods)
         self._close_gates(stock)
-        self._scatter("Chest", self.belts[-1:])
-        self._way += line(self._frame["part"], (self.pieces[-1].x, self.pieces[-1].z))
-        self._scatter_harder()
         self._set_up_props()
-        for kind in stock:
-            self._scatter(kind, [belt for belt in self.belts if self._hammer_of(kind) <= belt.hammer] or self.belts)
+        self._pile_up(stock)
+        self._lock(chests, hard_rows)
+        self._check()
 
     def haul(self, hammer):
         """All the goods that this hammer and the flame get out of it."""
         goods = Counter()
         for piece in self.pieces:
-            if self._hammer_of(piece.kind) <= hammer:
+            if self._can_break(piece, hammer):
                 goods.update(self._kinds[piece.kind]["drops"])
         return goods
+
+    def seconds(self, hammer):
+        """To get that haul and walk home. The time between two pieces is what the test player takes."""
+        tool, between = self._plan.numbers["hammer"], self._plan.numbers["expeditions"]["seconds_a_piece"]
+        damage_a_second = tool["damage"][hammer] * statistics.mean(tool["multipliers"]) / tool["hit_seconds"]
+        broken = [piece.kind for piece in self.pieces if self._can_break(piece, hammer)]
+        health = sum(self._kinds[kind]["health"] for kind in broken if not self._burns(kind))
+        return len(broken) * between + health / damage_a_second
 
     def theme_props(self):
         """The largest first."""
@@ -108,8 +104,20 @@ class Dump:
         found = [models.read(n) for n in names if "_ground" not in n and "_border" not in n]
         return sorted(found, key=lambda model: -model.width * model.height)
 
-    def _hammer_of(self, kind):
-        return self._kinds[kind]["hammer"]
+    def is_bare(self, rect):
+        """Nothing that the player must make out lies on this ground."""
+        return rect[1] > self.camp_depth and not any(overlap(rect, spot) for spot in self._spots)
+
+    def _can_break(self, piece, hammer):
+        return all(self._kinds[each.kind]["hammer"] <= hammer for each in (piece, *piece.after))
+
+    def _burns(self, kind):
+        return self._kinds[kind].get("burns", False)
+
+    def _heap_sign(self, kind):
+        if self._burns(kind):
+            return signs.THICKET
+        return signs.SOFT_HEAP if self._kinds[kind]["hammer"] <= WAY_HAMMER else signs.HARD_HEAP
 
     def _between(self, low, high):
         return low + (high - low) * self._random.random()
@@ -117,153 +125,173 @@ class Dump:
     def _pick(self, things):
         return things[int(self._random.random() * len(things))]
 
-    # The way
-
-    def _belts(self, hammer):
-        """The gates take turns left and right. The first is in view from the start, the last leads to the part."""
-        x0, _, x1, _ = self._frame["rect"]
-        centre, side, belts = (x0 + x1) / 2, self._pick((-1, 1)), []
-        for index, belt in enumerate(self._frame["belts"]):
-            offset = 4 if index == 0 else 0 if belt is self._frame["belts"][-1] else self._pick((4, 6))
-            rect = [x0, belt["z"][0], x1, belt["z"][1]]
-            belts.append(
-                Belt(rect, max(hammer + belt["harder"], WAY_HAMMER), belt["harder"] > 0, centre + side * offset)
-            )
-            side = -side
-        return belts
-
-    def _points_of_way(self):
-        """Along every line on which the guide path may lead from gate to gate, to the gas station and to the part."""
-        gates = [[(belt.gate + dx, belt.rect[1] + FENCE_DEPTH / 2) for dx in (-1.5, 0, 1.5)] for belt in self.belts]
-        legs = [*zip(gates, gates[1:]), (gates[-1], [self._frame["part"]])]
-        legs += [(gate, [self._frame[spot]]) for gate in gates[:2] for spot in ("gas", "booster")]
-        return [point for starts, ends in legs for a in starts for b in ends for point in line(a, b)]
-
-    def _bars_way(self, rect):
-        x0, z0, x1, z1 = (edge + margin for edge, margin in zip(rect, (-ELBOW_ROOM,) * 2 + (ELBOW_ROOM,) * 2))
-        return any(z0 < z < z1 and x0 < x < x1 for x, z in self._way)
-
-    # The rubble
-
     def _add(self, kind, x, z, turn=FACING["S"], name=None):
         bit = len(self.pieces)
-        piece = Piece(f"{name or f'{self.id}_{kind}'}_{bit}", bit, kind, size_of(self._plan, kind), x, z, turn)
-        self.pieces.append(piece)
+        self.pieces.append(Piece(f"{name or f'{self.id}_{kind}'}_{bit}", bit, kind, self._sizes[kind], x, z, turn))
+        return self.pieces[-1]
 
-    def _grow_thorn_walls(self):
-        for x0, z0, x1, z1 in self._frame["thorns"]:
-            for x in range(x0 + 1, x1, 2):
-                self._add("Thorns", x, (z0 + z1) / 2, self._pick((0, 180)))
+    # What the map draws
 
-    def _stock_for(self, goods):
-        """Kinds of pieces that hold at least these goods, beside what lies there already. The largest first."""
-        stock = []
-        for item, amount in goods.items():
-            holders = [kind for kind, numbers in self._kinds.items() if list(numbers["drops"]) == [item]]
-            if not holders:
-                raise ContentError(f"world/numbers.json: {self.id} is to hold {item}, but no rubble drops only that.")
-            amount -= self.haul(math.inf)[item]
-            while amount > 0:
-                stock.append(self._pick(holders))
-                amount -= self._kinds[stock[-1]]["drops"][item]
-        return sorted(stock, key=lambda kind: -math.prod(size_of(self._plan, kind)[::2]))
+    def _grow_thorns(self):
+        for link in self._map.thorns():
+            self._add("Thorns", link.x, link.z, link.turn() - self._pick((0, 180)))
+        for gate in self._map.rows(signs.LESSON_GATE):
+            for along, across in itertools.product((-1, 1), (0, 1)):
+                self._add("Thorns", *gate.at(along, across), name=TUTORIAL_THORNS)
+
+    def _lay_hard_rows(self):
+        return [
+            self._lay_row(row, lambda room: kind)
+            for sign, kind in signs.HARD_ROWS.items()
+            for row in self._map.rows(sign)
+        ]
 
     def _close_gates(self, stock):
-        for belt in self.belts:
-            x, end, z = belt.gate - GATE_WIDTH / 2, belt.gate + GATE_WIDTH / 2, belt.rect[1]
-            if self.is_first and belt is self.belts[1]:
-                for dx, dz in ((1, 0.5), (3, 0.5), (1, 1.5), (3, 1.5)):
-                    self._add("Thorns", x + dx, z + dz, name=TUTORIAL_THORNS)
-                continue
-            while x < end:
-                kind = self._take_soft(stock, end - x)
-                width, _, depth = size_of(self._plan, kind)
-                # A deep one bulges out to the south, where it lies on no spot.
-                self._add(kind, x + round(width) / 2, z + 1 - depth / 2)
-                x += round(width)
+        for gate in self._map.rows(signs.SOFT_GATE):
+            self._lay_row(gate, lambda room: self._take_soft(stock, room))
+            self._gates.append(gate.rect(2 + 2 * ELBOW_ROOM))
+
+    def _lay_row(self, row, next_kind):
+        pieces, room = [], row.length
+        while room > 0:
+            kind = next_kind(room)
+            width = round(self._sizes[kind][0])
+            pieces.append(self._add(kind, *row.at(row.length / 2 - room + width / 2), row.turn()))
+            room -= width
+        return pieces
 
     def _take_soft(self, stock, room):
         """Out of the stock, if that has anything for a gate."""
         fitting = [
-            kind
-            for kind in stock
-            if self._hammer_of(kind) <= WAY_HAMMER
-            and not self._kinds[kind].get("burns")
-            and round(size_of(self._plan, kind)[0]) <= room
+            kind for kind in stock if self._heap_sign(kind) == signs.SOFT_HEAP and round(self._sizes[kind][0]) <= room
         ]
         if not fitting:
             return "Crate"
         stock.remove(kind := self._pick(fitting))
         return kind
 
-    def _scatter_harder(self):
-        for belt in self.belts:
-            kind = max((kind for kind in self._kinds if self._hammer_of(kind) <= belt.hammer), key=self._hammer_of)
-            if belt.harder and self._hammer_of(kind) > WAY_HAMMER:
-                for _ in range(HARDER_PIECES):
-                    self._scatter(kind, [belt])
+    def _set_up_props(self):
+        """The roomiest places get the largest. None comes twice while another would fit."""
+        waiting = self._map.places(signs.PROP)
+        for model in self.theme_props() * 2:
+            for (x, z), (dx, dz) in itertools.product(waiting, NUDGES):
+                if self._suits(prop := Prop(model, x + dx, z + dz)):
+                    self.props.append(prop)
+                    waiting.remove((x, z))
+                    break
+        if waiting:
+            self._map.refuse(f"has no room for a prop at {waiting[0]}")
 
-    def _scatter(self, kind, belts):
-        size = size_of(self._plan, kind)
-        if self._kinds[kind].get("burns"):
-            belts = self.belts[2:]  # the booster's stand comes out only where no thorns are near
-        for attempt in range(4 * TRIES):
-            # If its own belts are full, any will do.
-            belt = self._pick(belts if attempt < 2 * TRIES else self.belts)
-            piece = Piece("", 0, kind, size, *self._somewhere_in(belt.rect), round(self._between(165, 195)))
-            if self._has_room(piece.rect(), belt) and (
-                self._hammer_of(kind) <= WAY_HAMMER or not self._bars_way(piece.rect())
-            ):
-                return self._add(kind, piece.x, piece.z, piece.turn)
-        raise ContentError(f"world/numbers.json: {self.id} has no room for another {kind}.")
+    def _suits(self, prop):
+        covered = hidden_by(prop.rect(), prop.model.height)
+        return self._has_room(prop.rect(), 0.1) and not any(
+            overlap(covered, rect)
+            for rect in (*self._spots, *(piece.rect() for piece in self.pieces if piece.kind == "Chest"))
+        )
 
-    def _somewhere_in(self, rect):
-        x0, z0, x1, z1 = rect
-        return round(self._between(x0, x1), 1), round(self._between(z0, z1), 1)
+    # What the numbers ask for
 
-    def _has_room(self, rect, belt, gap=0.05):
-        x0, z0, x1, z1 = belt.rect
+    def _stock_for(self, goods):
+        """Kinds of pieces that hold at least these goods, beside what lies there already."""
+        stock = []
+        for item, amount in goods.items():
+            holders = [kind for kind, numbers in self._kinds.items() if list(numbers["drops"]) == [item]]
+            if not holders:
+                raise ContentError(f"world/numbers.json: {self.id} is to hold {item}, but no rubble drops only that.")
+            amount -= self.haul(min(self._kinds[kind]["hammer"] for kind in holders))[item]
+            while amount > 0:
+                stock.append(self._pick(holders))
+                amount -= self._kinds[stock[-1]]["drops"][item]
+        return stock
+
+    def _pile_up(self, stock):
+        """The heaps of a sign share its kinds evenly, and like lies with like."""
+        for sign in (signs.HARD_HEAP, signs.THICKET, signs.SOFT_HEAP):
+            share = sorted((kind for kind in stock if self._heap_sign(kind) == sign), key=self._largest_first)
+            heaps = sorted(self._map.places(sign), key=lambda _: self._random.random())
+            for index, kind in enumerate(share):
+                own = index * len(heaps) // len(share)
+                if not any(self._try_heap(kind, heap, index) for heap in heaps[own:] + heaps[:own]):
+                    raise ContentError(f"world/numbers.json: {self.id} has no room at a '{sign}' for another {kind}.")
+
+    def _largest_first(self, kind):
+        return -math.prod(self._sizes[kind][::2]), kind
+
+    def _try_heap(self, kind, heap, index):
+        if kind in STACKED and index % STACKED[kind] == 0 and self._try_on_top(kind, heap):
+            return True
+        for attempt in range(TRIES):
+            radius, angle = HEAP_RADIUS * attempt / TRIES, self._between(0, math.tau)
+            x, z = round(heap[0] + radius * math.cos(angle), 1), round(heap[1] + radius * math.sin(angle), 1)
+            piece = Piece("", 0, kind, self._sizes[kind], x, z, round(self._between(165, 195)))
+            if self._has_room(piece.rect(), 0.05) and not self._is_parted(heap, (x, z)):
+                self._add(kind, x, z, piece.turn)
+                return True
+        return False
+
+    def _try_on_top(self, kind, heap):
+        lower = self.pieces[-1]
+        if lower.kind != kind or lower.y > 0 or math.dist((lower.x, lower.z), heap) > HEAP_RADIUS:
+            return False
+        self._add(kind, lower.x, lower.z, lower.turn + self._pick((-22, 22))).put_on(lower)
+        return True
+
+    def _is_parted(self, a, b):
+        between = [min(a[0], b[0]), min(a[1], b[1]), max(a[0], b[0]), max(a[1], b[1])]
+        return any(overlap(between, rect) for rect in (*self.walls, *self._gates))
+
+    def _has_room(self, rect, gap):
+        x0, _, x1, z1 = self.rect
         return (
             x0 <= rect[0]
             and rect[2] <= x1
-            and z0 + FENCE_DEPTH + 0.3 <= rect[1]
-            and rect[3] <= z1 + 0.5
-            and not any(overlap(rect, spot) for spot in self._spots)
-            and not any(overlap(rect, piece.rect(), gap) for piece in self.pieces)
-            and not any(
-                overlap(rect, hidden_by(prop.rect(), prop.model.height / 2), ELBOW_ROOM / 2) for prop in self.props
-            )
+            and rect[3] <= z1
+            and self.is_bare(rect)
+            and not any(overlap(rect, other, gap) for other in (*self.walls, *self._gates))
+            and not any(overlap(rect, hidden_by(prop.rect(), prop.model.height / 2), gap) for prop in self.props)
+            and not any(overlap(rect, piece.rect(), gap) for piece in self.pieces if self._is_near(piece, rect))
         )
 
-    # The props
+    @staticmethod
+    def _is_near(piece, rect):
+        return rect[0] - 3 < piece.x < rect[2] + 3 and rect[1] - 3 < piece.z < rect[3] + 3
 
-    def _set_up_props(self):
-        """Each stands with its back or side to a fence or leaves room to pass, so that none closes off a corner."""
-        waiting = self.theme_props()
-        for belt in sorted(self.belts[:-1], key=lambda belt: belt.rect[1] - belt.rect[3]):
-            placed = []
-            for model in waiting:
-                if len(placed) < PROPS_A_BELT and self._try_prop(model, belt):
-                    placed.append(model)
-            waiting = [model for model in waiting if model not in placed]
+    # The way
 
-    def _try_prop(self, model, belt):
-        for _ in range(TRIES):
-            x, _ = self._somewhere_in(belt.rect)
-            prop = Prop(model, x, round(belt.rect[1] + FENCE_DEPTH + 0.31 + model.depth / 2, 2))
-            rect = prop.rect()
-            covered = hidden_by(rect, model.height)
-            if (
-                self._has_room(rect, belt, ELBOW_ROOM / 2)
-                and rect[3] <= belt.rect[3] - 1
-                and not self._bars_way(rect)
-                and not any(overlap(covered, spot) for spot in self._spots)
-                and not any(distance_to(covered, *middle(piece.rect())) == 0 for piece in self.pieces)
-                and not any(overlap(rect, other.rect(), 2 * ELBOW_ROOM) for other in self.props)
-            ):
-                self.props.append(prop)
-                return True
-        return False
+    def _reach(self, is_in_the_way):
+        obstacles = [*self.walls, *(prop.rect() for prop in self.props)]
+        obstacles += [piece.rect() for piece in self.pieces if is_in_the_way(piece)]
+        return Reach(self.rect, self._frame["start"], obstacles)
+
+    def _is_too_hard(self, piece):
+        return not self._can_break(piece, WAY_HAMMER)
+
+    def _lock(self, chests, hard_rows):
+        """A chest that harder rubble shuts in waits for that, as what lies behind a row in the prison does."""
+        reach = self._reach(self._is_too_hard)
+        for chest in chests:
+            if hard_rows and not reach.touches(chest.rect()):
+                chest.after += min(hard_rows, key=lambda row: math.dist((row[0].x, row[0].z), (chest.x, chest.z)))
+
+    def _check(self):
+        without_flame = self._reach(lambda piece: self._is_too_hard(piece) or self._burns(piece.kind))
+        for name, spot in (("gas station", self.gas), ("booster", self.booster)):
+            if not without_flame.touches(around(*spot, 1, 1)):
+                self._map.refuse(f"does not let hammer {WAY_HAMMER} get to the {name} without gas")
+
+        reach = self._reach(self._is_too_hard)
+        goals = [("part", around(*self.part, 1, 1))]
+        goals += [(piece.id, piece.rect()) for piece in self.pieces if not self._is_too_hard(piece)]
+        for name, rect in goals:
+            if not reach.touches(rect):
+                self._map.refuse(f"does not let hammer {WAY_HAMMER} get to the {name} at {rect}")
+
+        flame = self._plan.content.read("sections/ToolsContent.base.json")["FlamethrowerContent"]
+        for thorn in (piece for piece in self.pieces if self._burns(piece.kind)):
+            if math.dist((thorn.x, thorn.z), self.booster) <= flame["Booster"]["ThornsCheckRadius"]:
+                self._map.refuse("has thorns so near the booster's stand that it would not come out")
+            if distance_to(thorn.rect(), *self.gas) < flame["RadiusForFiring"]:
+                self._map.refuse("has thorns so near the gas station that he would burn as he fills")
 
 
 def dumps(plan):

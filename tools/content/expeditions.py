@@ -4,11 +4,11 @@ import itertools
 import math
 
 import models
-from dump import dumps, hidden_by, overlap
+from dump import dumps, hidden_by
 from plan import EXPEDITION_COAL_STATION
 from rooms import crew
 from rooms.production import station_record
-from scenery import FACING, Scenery, ambient, around, middle, point
+from scenery import FACING, Scenery, ambient, around, point
 from walls import tiles
 from zone import ZONE, add_template
 
@@ -33,14 +33,14 @@ def _level(plan, dump, number):
         "ZoneStages": [
             {"Position": point(*frame["start"]), "DestructibleObjectConfigs": [piece.record() for piece in dump.pieces]}
         ],
-        "ItemPickups": [{"ID": "Expedition_Part", "Position": point(*frame["part"])}],
-        "GasStations": [_gas_station(*frame["gas"])],
+        "ItemPickups": [{"ID": "Expedition_Part", "Position": point(*dump.part)}],
+        "GasStations": [_gas_station(*dump.gas)],
         "BoosterPlaces": [
             {
                 "ID": "Expedition_FlamethrowerBooster",
                 "BoosterPlaceType": "Flamethrower",
                 "InGamePointType": "Dynamic",
-                "Position": point(*frame["booster"]),
+                "Position": point(*dump.booster),
                 "Rotation": S,
             }
         ],
@@ -55,7 +55,7 @@ def _level(plan, dump, number):
         "Id": dump.id,
         "LoadLabels": [f"Load_{dump.id}"],
         "Zones": [zone],
-        "Ambients": [ambient("Dump", frame["rect"])],
+        "Ambients": [ambient("Dump", dump.rect)],
         "PlayerStartPosition": point(*frame["start"]),
         "PlayerTutorialStartPosition": point(*frame["start"]),
         "ExitPosition": point(*frame["exit"]),
@@ -73,12 +73,13 @@ def _ring(id, kind, x, z):
 
 
 def _gas_station(x, z):
+    """Pump and ring share the place."""
     id = "Expedition_GasStation"
     return {
         "ID": id,
         "TemplateLink": "templates/Expedition/Templates/GasStation.json",
-        "Position": point(x, z + 1.35),
-        "ActionPointConfig": _ring(id, "GasStation", x, z),
+        "Position": point(x, z + 0.85),
+        "ActionPointConfig": _ring(id, "GasStation", x, z - 0.5),
     }
 
 
@@ -124,13 +125,12 @@ def _coal_station(plan, x, z):
 def _scenery(plan, dump):
     frame = plan.data["expedition"]
     scenery = Scenery()
-    scenery.lay_ground(frame["rect"])
-    _pave(scenery, dump, frame["rect"])
+    scenery.lay_ground(dump.rect)
+    _pave(scenery, dump)
     _enclose(scenery, dump, frame)
     for prop in dump.props:
         _put(scenery, prop.model, prop.x, prop.z)
-        x0, z0, x1, z1 = prop.rect()
-        scenery.block([x0, z0 - 0.35, x1, z1])  # up to the fence before it
+        scenery.block(prop.rect())
     _surround(scenery, dump, frame)
     return scenery
 
@@ -142,19 +142,18 @@ def _put(scenery, model, x, z):
         scenery.put(model.name, x, z, S)
 
 
-def _pave(scenery, dump, rect):
-    x0, z0, x1, z1 = rect
+def _pave(scenery, dump):
+    x0, z0, x1, z1 = dump.rect
     side, south, north = SURROUNDINGS
     for x, z in tiles([x0 - side, z0 - south, x1 + side, z1 + north]):
         # Irregular, but the same at every build.
         noise = int(math.sin(x * 12.9898 + z * 78.233) * 43758.5453)
-        is_special = noise % 11 == 0 and not overlap(around(x, z, 2, 2), [x0, z0, x1, dump.belts[0].rect[1]])
-        is_special &= not dump.belts[0].rect[3] - 1 < z < dump.belts[1].rect[1] and z < dump.belts[-1].rect[1]
+        is_special = noise % 11 == 0 and dump.is_bare(around(x, z, 2, 2))
         scenery.put(f"wild/{dump.theme}_ground{'_2' if is_special else ''}", x, z, noise // 11 % 4 * 90)
 
 
 def _enclose(scenery, dump, frame):
-    x0, z0, x1, z1 = frame["rect"]
+    x0, z0, x1, z1 = dump.rect
     border = models.read(f"wild/{dump.theme}_border")
     low = [1, round(min(FENCE_HEIGHT / border.height, 1), 2), round(min(0.8 / border.depth, 1), 2)]
     for x in range(x0 + 1, x1, 2):
@@ -172,15 +171,15 @@ def _enclose(scenery, dump, frame):
     ):
         scenery.block_player(side)
 
-    for fence in (fence for belt in dump.belts for fence in belt.fences()):
-        scenery.block(fence, wall=True)
-        for x in range(round(fence[0]) + 1, round(fence[2]), 2):
-            scenery.put(border.name, x, middle(fence)[1], S, low)
+    for wall in dump.walls:
+        scenery.block(wall, wall=True)
+    for fence in dump.fences:
+        scenery.put(border.name, fence.x, fence.z, fence.turn(), low)
 
 
 def _surround(scenery, dump, frame):
     """The theme's props again: beside the exit, and all round beyond the border, where they hide nothing."""
-    x0, z0, x1, z1 = frame["rect"]
+    x0, z0, x1, z1 = dump.rect
     props = dump.theme_props()
     supply = itertools.cycle(props)
 

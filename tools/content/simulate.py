@@ -63,7 +63,7 @@ class Game:
             0.0,
         )
         self.safe, self.fuel, self.trips = 0.0, self.n["expeditions"]["fuel_max"], 0
-        self.dumps = dumps(plan)[1:]
+        self.first_dump, *self.dumps = dumps(plan)
         self.stations, self.hammer, self.shown = {}, 0, -1
         self.at = plan.data["start"]["tutorial"]
         (
@@ -393,8 +393,9 @@ class Game:
             return False
         self.fuel -= e["fuel"]
         self.go(self.plan.spot("ExpeditionCar", "action"), 6)
-        self.pass_time(e["seconds"], in_prison=False)
-        for item, amount in self.dumps[self.trips % len(self.dumps)].haul(self.hammer).items():
+        dump = self.dumps[self.trips % len(self.dumps)]
+        self.pass_time(dump.seconds(self.hammer), in_prison=False)
+        for item, amount in dump.haul(self.hammer).items():
             self.items[item] = self.items.get(item, 0) + amount
         self.trips += 1
         if parts:
@@ -663,7 +664,7 @@ class Game:
             self.clean(beds)
         elif kind == "expedition":
             self.go(spot, 6)
-            self.pass_time(self.n["expeditions"]["seconds"], in_prison=False)
+            self.pass_time(self.first_dump.seconds(self.hammer), in_prison=False)
         else:
             seconds = dict(
                 story=8,

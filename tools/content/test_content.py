@@ -1,5 +1,6 @@
 """Faults of the content are found and named, and the build is not woken without need."""
 import os
+import re
 import tempfile
 import unittest
 from pathlib import Path
@@ -8,6 +9,7 @@ import checks
 import key_tables
 import sections
 import tutorial
+from dump import Dump, dumps
 from files import Content, ContentError, write_files
 from plan import Plan
 
@@ -46,6 +48,27 @@ class ContentToolTest(unittest.TestCase):
             "hides the spots [(-4, 0.6)]",
             faults_of(ChangedContent("world/plan.json", move_the_pile)),
         )
+
+    def test_a_dump_that_would_strand_hammer_three_is_refused(self):
+        for old, new, fault in (
+            ("+", "K", "does not let hammer 3 get to the gas station"),
+            ("+", "*", "get to the gas station without gas"),
+            ("C . # . . !", "! . # . . C", "does not let hammer 3 get to the part"),
+            ("G", ".", "needs one 'G', but has 0"),
+            ("o", "?", "has the unknown sign '?'"),
+        ):
+
+            def redraw(plan):
+                level = plan["expedition"]["levels"][1]
+                level["map"] = [row.replace(old, new) for row in level["map"]]
+
+            with self.subTest(fault), self.assertRaisesRegex(ContentError, re.escape(fault)):
+                Dump(Plan(ChangedContent("world/plan.json", redraw)), 2)
+
+    def test_every_dump_holds_work_for_a_whole_trip(self):
+        plan = Plan()
+        for dump in dumps(plan)[1:]:
+            self.assertAlmostEqual(dump.seconds(hammer=3), plan.numbers["expeditions"]["seconds"], delta=40, msg=dump.id)
 
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [

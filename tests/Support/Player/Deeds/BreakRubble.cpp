@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Container.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scene/Scene.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectSelector.h"
@@ -16,11 +17,19 @@ namespace {
 constexpr float StandingDistance = 0.9f;
 constexpr float SamePiece = 0.1f;
 
+/// The box round a turned piece is larger than the piece.
+bool IsInReach(const DestructibleObjectView& piece, Vector3 feet)
+{
+    constexpr float Reach = 1.7f;
+    std::array<Collider*, 64> near{};
+    return std::ranges::count(PhysicsWorld::Current().OverlapSphere(feet, Reach, near), &piece.Collider()) > 0;
+}
+
 bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
 {
     const Bounds box = piece.Collider().WorldBounds();
     return PlayerBody::Distance(feet, glm::clamp(feet, box.Min(), box.Max())) < StandingDistance &&
-           DestructibleObjectSelector::IsObjectReachable(feet, box.center);
+           DestructibleObjectSelector::IsObjectReachable(feet, box.center) && IsInReach(piece, feet);
 }
 
 } // namespace

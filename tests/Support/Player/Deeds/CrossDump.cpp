@@ -19,13 +19,18 @@ constexpr std::string_view QuestToGoHome = "quest_return_to_base";
 constexpr float Headway = 0.6f;
 constexpr double PatienceOnTheWay = 2.5;
 constexpr double SecondsForAPiece = 20;
+constexpr float GapInSight = 8;
 
 } // namespace
 
 void CrossDump::Look(const std::vector<Spot>&)
 {
-    if (!ScreenReading::IsOnExpedition())
+    if (!ScreenReading::IsOnExpedition()) {
+        // The next dump has them elsewhere.
+        _gasStation = std::nullopt;
+        _thorns.clear();
         return;
+    }
     const auto* pump = Scene::Current().FindComponentOrNull<GasStationView>();
     if (pump && ScreenReading::IsInView(pump->Object().Position()))
         _gasStation = pump->Object().Position() + BeforeThePump;
@@ -35,9 +40,23 @@ void CrossDump::Look(const std::vector<Spot>&)
             _seen.emplace_back(piece);
     }
 
+    NoteThorns();
+
     // The gauge over his head tells him.
     const auto& gas = Container::Innermost().Resolve<ExpeditionGasService>();
     _needsGas = _needsGas ? gas.GasAmount() < gas.GasMaxAmount() : !gas.HasGas();
+}
+
+void CrossDump::NoteThorns()
+{
+    for (DestructibleObjectView* piece : Scene::Current().FindComponents<DestructibleObjectView>()) {
+        const Vector3 place = piece->Object().Position();
+        if (piece->IsFlammable() && ScreenReading::IsInView(place) &&
+            std::ranges::count(_thorns, place, &Thorn::place) == 0) {
+            _thorns.push_back({piece, place});
+            _seen.emplace_back(piece);
+        }
+    }
 }
 
 bool CrossDump::TryMove()
@@ -56,8 +75,10 @@ bool CrossDump::TryMove()
 
 std::optional<Vector3> CrossDump::Goal()
 {
-    if (_needsGas && _gasStation)
+    if (_needsGas && _gasStation) {
+        _piece = {};
         return _gasStation;
+    }
     if (Travel::IsExit(_lead.PointedPlace()) && _lead.Quest() != QuestToGoHome) {
         if (const std::optional<Vector3> piece = NextPiece())
             return piece;
@@ -89,11 +110,24 @@ void CrossDump::WalkTo(Vector3 goal)
         _lastPlace = _body.Position();
         _lastHeadway = _body.Now();
     } else if (_body.Now() - _lastHeadway > PatienceOnTheWay) {
-        // Each time another way.
-        _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(++_detours), Axis::Up) * Axis::Forward * 4.f;
-        _lastHeadway = _detourEnd = _body.Now() + 1;
+        BeginDetour();
     }
     _body.StandAt(_body.Now() < _detourEnd ? _detour : goal);
+}
+
+void CrossDump::BeginDetour()
+{
+    std::vector<Vector3> gaps;
+    for (const auto& [piece, place] : _thorns)
+        if (_needsGas && (!piece || piece->IsDestroyed()) && _body.DistanceTo(place) < GapInSight)
+            gaps.push_back(place);
+
+    ++_detours;
+    if (gaps.empty())
+        _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(_detours), Axis::Up) * Axis::Forward * 4.f;
+    else
+        _detour = gaps[static_cast<size_t>(_detours) % gaps.size()];
+    _lastHeadway = _detourEnd = _body.Now() + (gaps.empty() ? 1 : 2);
 }
 
 } // namespace Game::Deeds

@@ -10,7 +10,7 @@ namespace Game::Deeds {
 
 /// On an expedition he walks right up to where he is sent. He stops to hammer what he can break on the way, walks into
 /// thorns until they have burnt, and with an empty tank goes back to the gas station until it is full. Sent
-/// home, he first gathers what he has seen, unless going home is the quest itself.
+/// home, he first breaks and burns what he has seen, unless going home is the quest itself.
 class CrossDump final : public Deed {
 public:
     using Deed::Deed;
@@ -19,10 +19,18 @@ public:
     bool TryMove() override;
 
 private:
+    struct Thorn {
+        Ref<DestructibleObjectView> piece;
+        Vector3 place;
+    };
+
     std::optional<Vector3> Goal();
     std::optional<Vector3> NextPiece();
     /// Rubble that is too hard for him lies on no map: he feels his way round it.
     void WalkTo(Vector3 goal);
+    void NoteThorns();
+    /// With an empty tank he tries the gaps that he has burnt, else each time another way.
+    void BeginDetour();
 
     std::vector<Ref<DestructibleObjectView>> _seen;
     Ref<DestructibleObjectView> _piece;
@@ -35,6 +43,8 @@ private:
     Vector3 _detour{};
     double _detourEnd = 0;
     int _detours = 0;
+
+    std::vector<Thorn> _thorns;
 
     /// The ring before it, once he has seen that.
     std::optional<Vector3> _gasStation;
