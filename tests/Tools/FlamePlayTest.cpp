@@ -74,6 +74,16 @@ TEST_F(FlamePlayTest, HeBurnsWhatIsBeforeHimWhileTheGasLasts)
     EXPECT_FALSE(Gas().HasGas());
 }
 
+TEST_F(FlamePlayTest, WhateverLightsTheFlameIsBurntByIt)
+{
+    StartExpedition();
+    for (const float x : {1.f, 1.4f, 1.8f, 2.2f})
+        PutThorns(x, 2);
+    RunSeconds(3);
+    EXPECT_FALSE(IsFiring());
+    EXPECT_GT(Gas().GasAmount(), 80);
+}
+
 TEST_F(FlamePlayTest, HeTakesTheHammerOnlyForWhatDoesNotBurn)
 {
     const auto tool = [this] { return Warden().ToolsView().State()->ActiveTool; };
