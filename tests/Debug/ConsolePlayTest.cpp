@@ -6,6 +6,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Debug/PlayTest/PlayTestFingers.h"
 #include "Game/Debug/PlayTest/TestInput.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
 #include "Game/World/Player/PlayerView.h"
 
@@ -115,6 +116,21 @@ TEST_F(ConsolePlayTest, ASkipTakesTheOpeningDialogWithItAndTheOverlayBearsTheCre
 
     EXPECT_FALSE(FindOrNull<CharacterDialogPopup>() || FindOrNull<ChapterPopup>());
     EXPECT_THAT(TextsOf("ExpeditionOverlay"), testing::Contains("Items: 0"));
+}
+
+TEST_F(ConsolePlayTest, ASkipOnAnExpeditionDrivesHomeAndIsDoneThere)
+{
+    PlayTutorial();
+    StartAndLoad();
+    Resolve<GameModeService>().SwitchToExpedition("Expedition_2");
+    RunUntilGameplay();
+
+    TapOption("SkipTutorialWithStep");
+    RunUntilGameplay();
+    RunSeconds(1);
+
+    EXPECT_EQ(Resolve<GameModeService>().GameMode(), GameMode::Level);
+    EXPECT_THAT(Status(), HasSubstr("The tutorial is done through"));
 }
 
 TEST_F(ConsolePlayTest, AFakeFingerTapsLikeARealOne)

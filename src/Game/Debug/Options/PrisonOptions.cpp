@@ -1,5 +1,6 @@
 #include "Game/Debug/Options/PrisonOptions.h"
 
+#include "Engine/Core/Waits.h"
 #include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Debug/Console/DebugConsole.h"
@@ -8,6 +9,7 @@
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
+#include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/ChapterPopups.h"
 #include "Game/Story/Tutorial/TutorialService.h"
@@ -15,6 +17,31 @@
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
+
+namespace {
+
+void SkipTutorialThrough(const std::string& segment)
+{
+    // A popup outlives its step, and a new game begins with one.
+    const auto& ui = OfCurrentMode<UIService>();
+    const Ref<UiPopup> story[] = {ui.GetScreen<CharacterDialogPopup>(), ui.GetScreen<ChapterPopup>()};
+
+    OfCurrentMode<TutorialService>().Skip(segment);
+    for (const Ref<UiPopup>& popup : story)
+        if (popup && !popup->Closed())
+            popup->Close(false);
+    OfCurrentMode<DebugConsole>().Tell("The tutorial is done through " + segment);
+}
+
+/// The steps need the prison's rooms. This outlasts the options of the mode that it leaves.
+Task<> GoHomeAndSkipTutorialAsync(std::string segment, CancellationToken)
+{
+    OfCurrentMode<GameModeService>().SwitchToLevel();
+    co_await Until([] { return OfCurrentMode<GameModeService>().LoadingState() == LoadingState::Gameplay; });
+    SkipTutorialThrough(segment);
+}
+
+} // namespace
 
 void SafeDebuggerOptions::Describe(OptionList& list)
 {
@@ -65,16 +92,11 @@ void TutorialDebuggerOptions::Describe(OptionList& list)
 
 void TutorialDebuggerOptions::SkipTutorialWithStep() const
 {
-    // A popup outlives its step, and a new game begins with one.
-    const auto& ui = OfCurrentMode<UIService>();
-    const Ref<UiPopup> story[] = {ui.GetScreen<CharacterDialogPopup>(), ui.GetScreen<ChapterPopup>()};
-
     const std::string& segment = _segmentIds.at(_tutorialIndex);
-    OfCurrentMode<TutorialService>().Skip(segment);
-    for (const Ref<UiPopup>& popup : story)
-        if (popup && !popup->Closed())
-            popup->Close(false);
-    OfCurrentMode<DebugConsole>().Tell("The tutorial is done through " + segment);
+    if (OfCurrentMode<GameModeService>().GameMode() == GameMode::Expeditions)
+        GoHomeAndSkipTutorialAsync(segment, OfCurrentMode<DebugConsole>().Token()).Forget();
+    else
+        SkipTutorialThrough(segment);
 }
 
 } // namespace Game
