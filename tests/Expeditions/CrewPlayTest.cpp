@@ -5,6 +5,7 @@
 #include "Game/Data/Sections/DestructibleObjectData.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkerLoad.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionWorkerLogic.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkerViews.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxEntity.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersTargetService.h"
@@ -65,6 +66,46 @@ TEST_F(CrewPlayTest, TheBoxShowsWhatItHoldsAndNoKillCountsThatTwice)
     EXPECT_EQ(Events("expedition_workers_box_income").size(), 1u);
 }
 
+TEST_F(CrewPlayTest, TheBoxIsSavedEveryHalfSecondAndWhenHeDrivesHome)
+{
+    GoTo();
+    Box().ForceAddItem("ResLog", 3);
+    RunSeconds(0.55);
+    KillAndRestart();
+    EXPECT_EQ(Box().ItemsCount(), 3);
+
+    Box().ForceAddItem("ResLog", 4);
+    GoHome();
+    KillAndRestart();
+    GoTo();
+    EXPECT_EQ(Box().ItemsCount(), 7);
+}
+
+TEST_F(CrewPlayTest, AWorkerNoticesThePlayerOnlyDuringATry)
+{
+    GoTo();
+    RunSeconds(1.5);
+    const Ref<ExpeditionWorkerExpedition> worker = Workers().at(0);
+    std::vector<bool> changes;
+    const Owned<BaseDisposable> listening = Make<BaseDisposable>();
+    worker->Logic().PlayerTriggerStateChanged().Subscribe(*listening, [&](bool isNear) { changes.push_back(isNear); });
+    const auto walkBesideHim = [&] {
+        for (int frame = 0; frame < 10; ++frame) {
+            Warden().Object().SetPosition(worker->Object().Position() - Axis::Forward);
+            RunFrames();
+        }
+    };
+
+    walkBesideHim();
+    EXPECT_THAT(changes, testing::IsEmpty());
+    Crew().StartTrial("first_try");
+    walkBesideHim();
+    EXPECT_THAT(changes, testing::ElementsAre(true));
+    Crew().DemoTimer()->SkipTimer(1000, false, 0);
+    walkBesideHim();
+    EXPECT_THAT(changes, testing::ElementsAre(true, false));
+}
+
 TEST_F(CrewPlayTest, WorkersSpreadOutAndTakeThornsLastAndChestsNever)
 {
     GoTo();
@@ -91,7 +132,7 @@ TEST_F(CrewPlayTest, AFingerLeadsToTheFreeTryWhichEndsAtTheStandAndDoesNotComeAg
         return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::ExpeditionWorkers, segment);
     };
     RunSeconds(3);
-    PutWardenAt({4, 0, 2});
+    PutWardenAt({10, 0, 8});
     TakePicture("stand");
     player.PlayUntil(
         "the try has begun", [&] { return isCompleted("expedition_workers_demo"); }, 20);

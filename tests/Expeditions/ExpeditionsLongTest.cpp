@@ -129,7 +129,8 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
 
         const double start = player.SecondsPlayed();
         leadTo(PartPlace(), "he has the part of " + level, [this] { return Balance("ExpeditionBolt") == 1; });
-        leadTo(Level().ExitPosition, "he leaves " + level, [this] { return IsOpen(UIScreenType::ExpeditionExitPopup); });
+        leadTo(Level().ExitPosition, "he leaves " + level,
+               [this] { return IsOpen(UIScreenType::ExpeditionExitPopup); });
         const auto isLeftOver = [](const auto& piece) { return piece->IsDestroyable(); };
         EXPECT_LE(std::ranges::count_if(StandingRubble(), isLeftOver), 5) << level;
         leadTo(Level().ExitPosition, "he is home from " + level, [this] { return Level().Id == "Prison_1"; });

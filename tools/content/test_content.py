@@ -68,7 +68,9 @@ class ContentToolTest(unittest.TestCase):
     def test_every_dump_holds_work_for_a_whole_trip(self):
         plan = Plan()
         for dump in dumps(plan)[1:]:
-            self.assertAlmostEqual(dump.seconds(hammer=3), plan.numbers["expeditions"]["seconds"], delta=40, msg=dump.id)
+            self.assertAlmostEqual(
+                dump.seconds(hammer=3), plan.numbers["expeditions"]["seconds"], delta=40, msg=dump.id
+            )
 
     def test_a_fault_is_named_with_its_place_and_what_would_fit(self):
         cases = [

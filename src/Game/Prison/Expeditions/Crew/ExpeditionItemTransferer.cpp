@@ -76,6 +76,7 @@ Task<> ExpeditionItemTransferer::FeedCoalMachineAsync(std::string input, Cancell
     while (_coalStation->AccumulatorEntity()->CanAddItem() && _load->CountOf(input) > 0) {
         _coalStation->AccumulatorEntity()->AddItem(1);
         _load->RemoveCollectedItem(input, 1, "coal_machine");
+        _save->SaveInThisFrame();
         _givers->StartSpendCurrencies(_load->WorkerId(), *_ashesSpendPoint, input);
         co_await Seconds(SecondsAUnit);
     }

@@ -15,6 +15,7 @@ namespace Game {
 class CurrencyGiverService;
 class ExpeditionWorkerLoad;
 class ExpeditionWorkersBoxEntity;
+class ExpeditionWorkersBoxSaveService;
 class IAudioService;
 class NpcMoverView;
 class ProductionStationEntity;
@@ -37,6 +38,7 @@ private:
     Task<> FeedCoalMachineAsync(std::string input, CancellationToken token);
     Task<> TransferToBoxAsync(CancellationToken token);
 
+    Inject<ExpeditionWorkersBoxSaveService> _save;
     Inject<IAudioService> _audio;
     Inject<CurrencyGiverService> _givers;
 

@@ -12,9 +12,15 @@ namespace Game {
 ExpeditionWorkerLoad::ExpeditionWorkerLoad(std::string workerId, ProductionStationEntity& coalStation)
     : _workerId(std::move(workerId)),
       _coalStation(coalStation),
-      _items(_save->ItemsOfWorker(_workerId)),
       _flows(*this, Make<AnalyticsFlowAccumulator>([this](const FlowEvent& flow) { ReportAshes(flow); }))
 {
+}
+
+void ExpeditionWorkerLoad::AddInitialItems(const CollectedItems& items)
+{
+    for (const auto& [id, count] : items)
+        if (count > 0)
+            _items[id] = SaturatingAdd(CountOf(id), count);
 }
 
 void ExpeditionWorkerLoad::Add(const std::string& itemId, int count, std::string_view placement)

@@ -3,6 +3,7 @@
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Owned.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxSaveService.h"
+#include "Game/Prison/Workers/Crews/IGroupWorkerView.h"
 #include "Game/Services/Analytics/AnalyticsFlowAccumulator.h"
 
 namespace Game {
@@ -19,6 +20,8 @@ public:
     const ItemCounts& Items() const { return _items; }
     int CountOf(const std::string& itemId) const { return _items.contains(itemId) ? _items.at(itemId) : 0; }
 
+    /// What he had already: it is neither saved again nor reported.
+    void AddInitialItems(const CollectedItems& items);
     /// Ashes are lost if the coal station takes none, for he could never put them down.
     void Add(const std::string& itemId, int count, std::string_view placement);
     void RemoveCollectedItem(const std::string& itemId, int count, std::string_view placement);

@@ -13,6 +13,8 @@
 #include "Game/World/Characters/NpcMoverView.h"
 #include "Game/World/Destruction/DestructibleObjectDestroyerEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/PlayerTriggerable.h"
+#include "Game/World/Stages/TooltipTrigger.h"
 
 namespace Game {
 
@@ -23,17 +25,31 @@ ExpeditionWorkerLogic::ExpeditionWorkerLogic(IGroupWorkerView& view, NpcMoverVie
 
 ExpeditionWorkerLogic::~ExpeditionWorkerLogic() = default;
 
-void ExpeditionWorkerLogic::Build()
+void ExpeditionWorkerLogic::Build(PlayerTriggerable& playerTriggerable)
 {
     auto& box = _entities->GetSingleEntity<ExpeditionWorkersBoxEntity>(TargetType::ExpeditionWorkersBox);
     ProductionStationEntity& coalStation = FindCoalStation();
+
+    _playerTriggerable = playerTriggerable;
+    _tooltipTrigger = Make<TooltipTrigger>();
+    _tooltipTrigger->Initialize(
+        playerTriggerable, [this] { _playerTriggerStateChanged.Emit(true); },
+        [this] { _playerTriggerStateChanged.Emit(false); });
+    SetPlayerTriggerActive(false);
 
     _destroyer = Make<DestructibleObjectDestroyerEntity>(*this, _gas);
     _givers->CreateCurrencyGiver(Id(), Transform(), CurrencyGiveAnimationType::Expedition);
     _load = Make<ExpeditionWorkerLoad>(Id(), coalStation);
     _chaser = Make<ExpeditionTargetChaser>(*_mover, *this);
     _transferer = Make<ExpeditionItemTransferer>(View().WorkerData(), *_mover, *_load, box, coalStation);
+    const ItemCounts saved = _save->ItemsOfWorker(Id());
+    SetInitialCollectedItems({saved.begin(), saved.end()});
     WorkLoopAsync().Forget();
+}
+
+void ExpeditionWorkerLogic::SetPlayerTriggerActive(bool isActive)
+{
+    _playerTriggerable->Object().SetActive(isActive);
 }
 
 ProductionStationEntity& ExpeditionWorkerLogic::FindCoalStation() const

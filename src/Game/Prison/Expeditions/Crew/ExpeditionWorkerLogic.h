@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Owned.h"
+#include "Engine/Core/Subject.h"
 #include "Engine/Core/Task.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionItemTransferer.h"
 #include "Game/Prison/Expeditions/Crew/ExpeditionTargetChaser.h"
@@ -15,6 +16,8 @@ namespace Game {
 class DestructibleObjectDestroyerEntity;
 class EntitySearchService;
 class GroupWorkersServiceLocator;
+class PlayerTriggerable;
+class TooltipTrigger;
 struct WorkersLevel;
 
 /// What one worker does in a dump: he breaks rubble with the warden's tools until his hands are full, empties them, and
@@ -25,7 +28,7 @@ public:
     ~ExpeditionWorkerLogic() override;
 
     /// His skin must be on. Throws unless the level has a box and a coal station.
-    void Build();
+    void Build(PlayerTriggerable& playerTriggerable);
     /// His skin was replaced.
     void UpdateLevel(const WorkersLevel& level);
 
@@ -33,7 +36,13 @@ public:
     void StartWorking() { View().SetWorkerState(GroupWorkerStateType::Working); }
     void StopWorking() { View().SetWorkerState(GroupWorkerStateType::StoppingWork); }
 
+    void SetInitialCollectedItems(const CollectedItems& items) override { _load->AddInitialItems(items); }
     const ExpeditionWorkerLoad& Load() const { return *_load; }
+
+    /// The trigger is off at first; the crew has it on during a try.
+    void SetPlayerTriggerActive(bool isActive);
+    /// True when the player comes near him, false when he is gone or the trigger goes off.
+    const Subject<bool>& PlayerTriggerStateChanged() const { return _playerTriggerStateChanged; }
 
     std::string Id() const override { return View().Id(); }
     Game::ToolsView& ToolsView() const override;
@@ -55,8 +64,12 @@ private:
     Inject<CurrencyGiverService> _givers;
     Inject<GroupWorkersServiceLocator> _crews;
     Inject<ExpeditionWorkersTargetService> _targets;
+    Inject<ExpeditionWorkersBoxSaveService> _save;
 
     const Ref<NpcMoverView> _mover;
+    Ref<PlayerTriggerable> _playerTriggerable;
+    Subject<bool> _playerTriggerStateChanged{*this};
+    Owned<TooltipTrigger> _tooltipTrigger{*this};
     InfiniteGasProvider _gas;
     Owned<DestructibleObjectDestroyerEntity> _destroyer{*this};
     Owned<ExpeditionWorkerLoad> _load{*this};

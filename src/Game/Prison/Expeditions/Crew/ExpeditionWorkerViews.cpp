@@ -7,6 +7,7 @@
 #include "Game/World/Characters/DestroyerAnimationView.h"
 #include "Game/World/Characters/NpcMoverView.h"
 #include "Game/World/Guide/HudMarkersService.h"
+#include "Game/World/Player/PlayerTriggerable.h"
 
 namespace Game {
 
@@ -23,7 +24,7 @@ void ExpeditionWorkerExpedition::BuildView(GroupWorkerData workerData, const Wor
     mover.Speed().Subscribe(*this, [this](float speed) { Skin().AnimationView().SetPlayerSpeed(speed); });
 
     _logic = Make<ExpeditionWorkerLogic>(*this, mover);
-    _logic->Build();
+    _logic->Build(Object().GetComponentInChildren<PlayerTriggerable>());
 }
 
 void ExpeditionWorkerExpedition::UpdateLevel(const WorkersLevel& workerLevel)
@@ -45,6 +46,21 @@ void ExpeditionWorkerExpedition::StopWorking()
     _markers->RemoveMarker(Object());
 }
 
+void ExpeditionWorkerExpedition::SetInitialCollectedItems(const CollectedItems& items)
+{
+    _logic->SetInitialCollectedItems(items);
+}
+
+void ExpeditionWorkerExpedition::SetPlayerTriggerActive(bool isActive)
+{
+    _logic->SetPlayerTriggerActive(isActive);
+}
+
+const ExpeditionWorkerLogic& ExpeditionWorkerExpedition::Logic() const
+{
+    return *_logic;
+}
+
 const ExpeditionWorkerLoad& ExpeditionWorkerExpedition::Load() const
 {
     return _logic->Load();
@@ -54,6 +70,7 @@ void ExpeditionWorkerLevel::BuildView(GroupWorkerData workerData, const WorkersL
 {
     GroupWorkerBase::BuildView(std::move(workerData), workerLevel, isBought);
     CreateSkinInner(workerLevel);
+    _logic = Make<ExpeditionIdleWorkerLogic>(*this);
     UpdateAnimationState(isBought);
 }
 
@@ -61,12 +78,6 @@ void ExpeditionWorkerLevel::UpdateLevel(const WorkersLevel& workerLevel)
 {
     GroupWorkerBase::UpdateLevel(workerLevel);
     UpdateAnimationState(true); // only who is hired gets a new level
-}
-
-void ExpeditionWorkerLevel::UpdateAnimationState(bool isOnTheTruck)
-{
-    Skin().AnimationView().SetIsWaitingInCar(isOnTheTruck);
-    Skin().AnimationView().SetIsStandingOnPedestal(!isOnTheTruck);
 }
 
 } // namespace Game

@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Owned.h"
+#include "Game/Prison/Expeditions/Crew/ExpeditionIdleWorkerLogic.h"
 #include "Game/Prison/Workers/Crews/GroupWorkerBase.h"
 
 namespace Game {
@@ -21,7 +22,10 @@ public:
     void UpdateLevel(const WorkersLevel& workerLevel) override;
     void StartWorking() override;
     void StopWorking() override;
+    void SetInitialCollectedItems(const CollectedItems& items) override;
+    void SetPlayerTriggerActive(bool isActive) override;
 
+    const ExpeditionWorkerLogic& Logic() const;
     const ExpeditionWorkerLoad& Load() const;
 
 private:
@@ -39,10 +43,12 @@ public:
     void StopWorking() override { UpdateAnimationState(false); }
     void UpdateLevel(const WorkersLevel& workerLevel) override;
 
-private:
-    void UpdateAnimationState(bool isOnTheTruck);
+    void UpdateAnimationState(bool isBought) { _logic->UpdateAnimationState(isBought); }
 
+private:
     BOOST_DESCRIBE_CLASS(ExpeditionWorkerLevel, (GroupWorkerBase), (), (), ())
+
+    Owned<ExpeditionIdleWorkerLogic> _logic{*this};
 };
 
 } // namespace Game

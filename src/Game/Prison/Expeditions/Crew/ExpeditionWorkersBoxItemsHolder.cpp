@@ -81,6 +81,7 @@ int ExpeditionWorkersBoxItemsHolder::GiveItems()
         _givers->StartSpendCurrencies(GiverId, _player->PlayerView()->Object(), id);
     }
     NotifyChanged();
+    _save->SaveInThisFrame();
     return before - ItemsCount();
 }
 

@@ -1,7 +1,7 @@
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersBoxSaveService.h"
 
+#include "Engine/Core/Timers.h"
 #include "Game/Base/SaturatingMath.h"
-#include "Game/Data/Saved/ExpeditionWorkersBoxSaveData.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 
@@ -15,25 +15,41 @@ int TotalOf(const ItemCounts& items)
     return total;
 }
 
+ExpeditionWorkersBoxSaveService::ExpeditionWorkersBoxSaveService(GlobalSaveService& saves,
+                                                                 const InventoryContent& inventoryContent)
+    : _saves(saves), _inventoryContent(inventoryContent), _data(saves.ExpeditionWorkersBoxSaveData())
+{
+    constexpr double SecondsBetweenSaves = 0.5;
+    Every(*this, SecondsBetweenSaves, [this] { SaveInThisFrame(); });
+}
+
 ItemCounts ExpeditionWorkersBoxSaveService::ItemsInBox() const
 {
-    return Sound(_saves.ExpeditionWorkersBoxSaveData().ItemsSavedInBox);
+    return Sound(_data.ItemsSavedInBox);
 }
 
 ItemCounts ExpeditionWorkersBoxSaveService::ItemsOfWorker(const std::string& workerId) const
 {
-    const auto& byWorker = _saves.ExpeditionWorkersBoxSaveData().ItemsSavedByWorker;
+    const auto& byWorker = _data.ItemsSavedByWorker;
     return byWorker.contains(workerId) ? Sound(byWorker.at(workerId)) : ItemCounts();
 }
 
 void ExpeditionWorkersBoxSaveService::UpdateItemsInBox(const ItemCounts& items)
 {
-    _saves.Edit<ExpeditionWorkersBoxSaveData>().ItemsSavedInBox = items;
+    _data.ItemsSavedInBox = items;
+    _isDirty = true;
 }
 
 void ExpeditionWorkersBoxSaveService::UpdateItemsForWorker(const std::string& workerId, const ItemCounts& items)
 {
-    _saves.Edit<ExpeditionWorkersBoxSaveData>().ItemsSavedByWorker[workerId] = items;
+    _data.ItemsSavedByWorker[workerId] = items;
+    _isDirty = true;
+}
+
+void ExpeditionWorkersBoxSaveService::SaveInThisFrame()
+{
+    if (std::exchange(_isDirty, false))
+        _saves.Edit<ExpeditionWorkersBoxSaveData>() = _data;
 }
 
 ItemCounts ExpeditionWorkersBoxSaveService::Sound(const ItemCounts& saved) const

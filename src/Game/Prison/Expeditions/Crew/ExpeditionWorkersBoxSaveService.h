@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Game/Base/Prelude.h"
+#include "Engine/Core/BaseDisposable.h"
+#include "Game/Data/Saved/ExpeditionWorkersBoxSaveData.h"
 
 #include <string>
 #include <tsl/ordered_map.h>
@@ -15,14 +16,11 @@ using ItemCounts = tsl::ordered_map<std::string, int>;
 
 int TotalOf(const ItemCounts& items);
 
-/// Saves what lies in the crew's box and what each worker carries, from one expedition to the next. A change is written
-/// in its own frame, together with the inventory or the station that the goods went to.
-class ExpeditionWorkersBoxSaveService final {
+/// Saves what lies in the crew's box and what each worker carries, from one expedition to the next. Changes are written
+/// every half second, and when the mode ends.
+class ExpeditionWorkersBoxSaveService final : public BaseDisposable {
 public:
-    ExpeditionWorkersBoxSaveService(GlobalSaveService& saves, const InventoryContent& inventoryContent)
-        : _saves(saves), _inventoryContent(inventoryContent)
-    {
-    }
+    ExpeditionWorkersBoxSaveService(GlobalSaveService& saves, const InventoryContent& inventoryContent);
 
     /// These two leave out what is no item, or no amount.
     ItemCounts ItemsInBox() const;
@@ -31,11 +29,17 @@ public:
     void UpdateItemsInBox(const ItemCounts& items);
     void UpdateItemsForWorker(const std::string& workerId, const ItemCounts& items);
 
+    /// For who has moved goods into another record, the inventory's or a station's: a kill must not find them in both.
+    void SaveInThisFrame();
+
 private:
+    void OnDispose() override { SaveInThisFrame(); }
     ItemCounts Sound(const ItemCounts& saved) const;
 
     GlobalSaveService& _saves;
     const InventoryContent& _inventoryContent;
+    ExpeditionWorkersBoxSaveData _data;
+    bool _isDirty = false;
 };
 
 } // namespace Game
