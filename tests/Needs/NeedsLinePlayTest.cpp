@@ -2,10 +2,12 @@
 #include "Engine/Storage/Preferences.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Prison/Workers/ProductionWorkerEntity.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Story/Tutorial/LessonPopups.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerView.h"
@@ -74,6 +76,24 @@ TEST_F(NeedsLinePlayTest, HeOpensTheCanteenThrowsAwayHisRobesAndBringsPots)
     EXPECT_TRUE(The<ProductionWorkerEntity>("CanteenWorker").View());
     EXPECT_FALSE(The<ProductionWorkerEntity>("CanteenPaidWorker").View());
     EXPECT_EQ(StageOf("1_1_Shower_1"), 2);
+}
+
+TEST_F(NeedsLinePlayTest, TheArrowLeadsEmptyHandsToTheWasherAndItsStoreBeforeTheShowersShelf)
+{
+    StartWithout({"1_Washingmachine"});
+    The<MapEntity>("1_Washingmachine").Stages().SetStageIndex(1);
+    auto& store = The<ShelfEntity>("1_Laundry_1_Shelf_1");
+    const auto arrowAfterAMoment = [this] {
+        RunSeconds(1.5);
+        return Resolve<TutorialArrowsService>().ShownArrows().front().Position;
+    };
+
+    const Task<> quest = PlaySegment("supply_PutOnShelfFromPlayer_1_1_Shower_1_Shelf_1");
+    EXPECT_EQ(arrowAfterAMoment(), The<SupplyUnitEntity>("1_Washingmachine").Config().ActionPoint.Position);
+    store.ReceiveItems(4);
+    EXPECT_EQ(arrowAfterAMoment(), store.Config().ItemProvider.Position);
+    Warden().ItemCarryingEntity().TryGetItemFromSource({{}, [] {}, CarryType::ShowerRobe});
+    EXPECT_EQ(arrowAfterAMoment(), The<ShelfEntity>("1_1_Shower_1_Shelf_1").Config().ItemReceiverConfig.Position);
 }
 
 TEST_F(NeedsLinePlayTest, HeBuildsTheGymAndItsTowelPress)

@@ -478,13 +478,13 @@ class MainLine:
             )
 
         room = self._room(step["at"])
-        fill = at_shelf("PutOnShelfFromPlayer", room["shelf"])
-        if not self._is_first(step):
-            return [fill]
-        # The first time, he is led all the way from the machine.
         unit = next(
             other for other in self._plan.rooms.values() if other["kind"] == "unit" and other["need"] == room["need"]
         )
+        fill = at_shelf("PutOnShelfFromPlayer", room["shelf"], Source=self._target(unit["id"]))
+        if not self._is_first(step):
+            return [fill]
+        # The first time, each part of the way is a quest of its own.
         store = next(iter(self._room(unit["room"])["shelves"]))
         return [
             at_shelf(

@@ -5,10 +5,12 @@
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
 #include "Game/Prison/Rooms/Supply/CapacityBubble.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Prison/Rooms/Supply/ShelvesService.h"
 #include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -113,12 +115,15 @@ public:
         quest->SetTargetPosition(spot);
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(0);
-        const Guard arrow = _arrows->ShowArrowWhileHeld("InteractShelfStepProcessor", spot);
+        _arrow = _arrows->ShowArrowWhileHeld(ArrowId, spot);
+        if (_step.Behaviour == Behaviour::PutOnShelfFromPlayer && !_step.Source.EntityId.empty())
+            LeadToGoodsAsync(quest).Forget();
 
         const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
         counted.Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
 
         co_await Until([this] { return _count >= _step.Amount || HasNoRoomLeft(); });
+        _arrow.Reset();
         quest->ForceComplete();
     }
 
@@ -134,6 +139,44 @@ public:
 
 private:
     using Behaviour = InteractShelfStep::InteractBehaviour;
+    static constexpr const char* ArrowId = "InteractShelfStepProcessor";
+
+    /// His hands are empty after a restart, and if he has brought too few.
+    Task<> LeadToGoodsAsync(std::shared_ptr<TutorialControlledQuest> quest)
+    {
+        constexpr float SecondsToLand = 1;
+        Vector3 shown = Spot();
+        while (true) {
+            co_await Until([&] { return NextPlace() != shown; });
+            if (shown == Spot())
+                co_await Seconds(SecondsToLand);
+            if (!_arrow)
+                co_return;
+            shown = NextPlace();
+            quest->SetTargetPosition(shown);
+            _arrow = _arrows->ShowArrowWhileHeld(ArrowId, shown);
+            _navigation->Navigate(shown);
+        }
+    }
+
+    /// The machine, until its store has what is still wanted; then the store; with goods in his hands, the shelf.
+    Vector3 NextPlace() const
+    {
+        const CarryType goods = Shelf().CarryType();
+        if (std::ranges::count(_player->PlayerView()->ItemCarryingEntity().Items(), goods, &CarryItemData::CarryType))
+            return Spot();
+        for (const Ref<ShelfEntity>& store : _entities->GetEntities<ShelfEntity>(TargetType::Shelf)) {
+            const bool hasEnough = store->ItemsCount().Value() >= _step.Amount - _count || store->IsFull();
+            if (store->CarryType() == goods && !IsNeedsRoomShelf(store->Config()) && hasEnough)
+                return store->Config().ItemProvider.Position;
+        }
+        return MachineSpot();
+    }
+
+    Vector3 MachineSpot() const
+    {
+        return _entities->GetEntity<SupplyUnitEntity>(_step.Source).Config().ActionPoint.Position;
+    }
 
     ShelfEntity& Shelf() const { return _entities->GetEntity<ShelfEntity>(_step.Target); }
     bool IsTaking() const { return _step.Behaviour == Behaviour::GetFromShelf; }
@@ -148,13 +191,15 @@ private:
     Vector3 Spot() const
     {
         if (_step.Behaviour == Behaviour::PutOnShelfFromSource)
-            return _entities->GetEntity<SupplyUnitEntity>(_step.Source).Config().ActionPoint.Position;
+            return MachineSpot();
         return IsTaking() ? Shelf().Config().ItemProvider.Position : Shelf().Config().ItemReceiverConfig.Position;
     }
 
     Inject<TutorialArrowsService> _arrows;
     Inject<EntitySearchService> _entities;
     Inject<PlayerService> _player;
+    Inject<NavigationService> _navigation;
+    Guard _arrow;
     int _count = 0;
 };
 

@@ -34,7 +34,7 @@ struct InteractShelfStep final : QuestStepConfig {
     BOOST_DESCRIBE_NESTED_ENUM(InteractBehaviour, PutOnShelfFromSource, PutOnShelfFromPlayer, GetFromShelf)
 
     InteractBehaviour Behaviour = InteractBehaviour::PutOnShelfFromSource;
-    /// The supply unit, for `PutOnShelfFromSource`.
+    /// The supply unit. `PutOnShelfFromPlayer` may do without; with one, empty hands are led back to it.
     Game::Target Source;
     /// The shelf.
     Game::Target Target;
