@@ -71,7 +71,7 @@ TEST_F(MineAndCaravanPlayTest, TheCartMakesOneTripAtATimeAlsoIfTheMinerIsFreedAs
     PutWardenAt({-20, 0, 34});
     EXPECT_TRUE(ScreenReading::GoodsInHands().empty()) << "ore stays in the yard";
     KillAndRestart();
-    EXPECT_EQ(EmptyCart(), 20);
+    EXPECT_EQ(EmptyCart(), 44);
 
     RunFrames(2);
     Kill();
@@ -80,7 +80,7 @@ TEST_F(MineAndCaravanPlayTest, TheCartMakesOneTripAtATimeAlsoIfTheMinerIsFreedAs
     RunUntil(
         "the cart is full", [this] { return Entity<MineEntity>(MineId).HasItems(); }, 5);
     RunSeconds(3);
-    EXPECT_EQ(EmptyCart(), 24);
+    EXPECT_EQ(EmptyCart(), 48);
 }
 
 TEST_F(MineAndCaravanPlayTest, ATripGivesOneLoadAtWhateverMomentOfItsEndTheGameIsKilled)
@@ -102,7 +102,7 @@ TEST_F(MineAndCaravanPlayTest, ATripGivesOneLoadAtWhateverMomentOfItsEndTheGameI
         RunSeconds(5);
 
         EXPECT_FALSE(Timers().IsTimerExists(MineId));
-        EXPECT_EQ(EmptyCart(), 24);
+        EXPECT_EQ(EmptyCart(), 48);
         RunSeconds(3);
         EXPECT_EQ(EmptyCart(), 0);
     }

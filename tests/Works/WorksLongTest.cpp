@@ -184,7 +184,7 @@ TEST_F(WorksLongTest, EachTripOfTheCartBringsOneLoadWhateverBreaksIn)
         int stones = 0;
         while (mine().TryTakeStone())
             ++stones;
-        EXPECT_EQ(stones, 24);
+        EXPECT_EQ(stones, 48);
     }
 }
 
