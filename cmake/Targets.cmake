@@ -48,7 +48,12 @@ function(warden_test_program name)
     add_executable(${name} ${PROJECT_BINARY_DIR}/Empty.cpp)
     target_link_libraries(${name} PRIVATE GTest::gmock_main)
     target_precompile_headers(${name} REUSE_FROM TestHeaders)
-    gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 1800)
+    set(discovery DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(${name} ${discovery} TEST_FILTER "-WholeGame*" PROPERTIES TIMEOUT 1800)
+    # These play for eleven hours, as fast as the machine can, and notice by themselves if they are stuck.
+    if(name STREQUAL "LongTests")
+        gtest_discover_tests(${name} ${discovery} TEST_FILTER "WholeGame*")
+    endif()
 endfunction()
 
 function(warden_library name)

@@ -3,7 +3,9 @@
 python3 tools/content/simulate.py          the curve, one line a chapter
 python3 tools/content/simulate.py steps    every step of the main line
 python3 tools/content/simulate.py players  whether other kinds of player get through as well
+python3 tools/content/simulate.py chapters the figures of each chapter as JSON, for the test that plays the whole game
 """
+import json
 import random
 import sys
 from collections import namedtuple
@@ -27,7 +29,7 @@ UNLOCKS = (
     "airdrop",
 )
 NEEDS_ON, FIRST_AID_ON = "SendPrisonerToNeeds", "SendPrisonerToFirstAidStation"
-Done = namedtuple("Done", "step played clock beds earned")
+Done = namedtuple("Done", "step played clock beds earned idle")  # idle: the longest such time since the step before
 Bed = namedtuple("Bed", "cell zone pay")  # pay: the factor of the cell stage that brought the bed
 
 
@@ -74,6 +76,7 @@ class Game:
             self.sides,
             self.earned,
         ) = (0.0, 0.0, 0.0, [], 0, 0.0)
+        self.idle_in_step = 0.0
         self.finished_later = {step["of"] for step in plan.order if step["kind"] == "finish"}
         self.after(1, self.pay_rest)
 
@@ -85,6 +88,7 @@ class Game:
     def pass_time(self, seconds, in_prison=True, idle=False):
         self.idle_now = self.idle_now + seconds if idle else 0.0
         self.longest_idle = max(self.longest_idle, self.idle_now)
+        self.idle_in_step = max(self.idle_in_step, self.idle_now)
         self.idle += seconds if idle else 0
         self.played += seconds
         self.clock += seconds
@@ -692,7 +696,8 @@ class Game:
         if "level" in step:
             self.level = step["level"]
             self.pass_time(3)  # the reward of the level
-        self.log.append(Done(step, self.played, self.clock, len(self.beds), self.earned))
+        self.log.append(Done(step, self.played, self.clock, len(self.beds), self.earned, self.idle_in_step))
+        self.idle_in_step = 0.0
         self.step += 1
         return True
 
@@ -710,6 +715,9 @@ class Game:
             self.do(chore[1])
         elif not (self.goods_job() or self.air_drop()):
             self.pass_time(1, idle=True)
+
+    def is_unlock(self, step):
+        return step["kind"] in UNLOCKS and step["quest"] not in self.finished_later
 
     def play(self, days=21):
         for day in range(days):
@@ -763,11 +771,7 @@ def report(game, every_step):
             print(
                 f"{done.step['n']:5} {done.clock / 86400 + 1:4.1f} {done.played / 60:7.1f}m {income:8.0f} {done.beds:5}  {done.step['quest']} {price or ''}"
             )
-    times = [0.0] + [
-        done.played
-        for done in game.log
-        if done.step["kind"] in UNLOCKS and done.step["quest"] not in game.finished_later
-    ]
+    times = [0.0] + [done.played for done in game.log if game.is_unlock(done.step)]
     print("\nseconds between unlocks (mean, longest):")
     for start, end in (
         (0, 10),
@@ -794,6 +798,20 @@ def report(game, every_step):
     )
 
 
+def chapters(game):
+    figures, played, last_unlock = {}, 0.0, 0.0
+    for done in game.log:
+        chapter = figures.setdefault(done.step["chapter"], {"Minutes": 0.0, "Idle": 0.0, "WithoutUnlock": 0.0})
+        chapter["Minutes"] += (done.played - played) / 60
+        chapter["Day"] = int(done.clock // 86400) + 1
+        chapter["Idle"] = max(chapter["Idle"], done.idle)
+        played = done.played
+        if game.is_unlock(done.step):
+            chapter["WithoutUnlock"] = max(chapter["WithoutUnlock"], played - last_unlock)
+            last_unlock = played
+    return list(figures.values())
+
+
 def other_players():
     for name, changes in (
         ("spends all he has on cells", {"side_share": 1}),
@@ -815,4 +833,7 @@ if __name__ == "__main__":
     else:
         game = Game(Plan())
         game.play()
-        report(game, "steps" in sys.argv)
+        if "chapters" in sys.argv:
+            print(json.dumps(chapters(game)))
+        else:
+            report(game, "steps" in sys.argv)

@@ -1,7 +1,11 @@
 #include "Support/Player/CardReading.h"
 
+#include "Engine/Canvas/Button.h"
+#include "Engine/Canvas/CanvasSystem.h"
+#include "Engine/Canvas/Image.h"
 #include "Engine/Container/Container.h"
 #include "Game/Data/Map/RadioTowerConfig.h"
+#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Data/Values/QuestCostData.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -11,6 +15,7 @@
 #include "Game/Story/Quests/QuestBase.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/Story/Quests/QuestHudStatusBarLayouts.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/Player/Resolve.h"
@@ -19,6 +24,29 @@ namespace Game::ScreenReading {
 namespace {
 
 } // namespace
+
+int Balance(const std::string& item)
+{
+    return Resolve<InventoryService>().GetBalance(item);
+}
+
+SceneObject* MagnifierOrNull(const std::string& item)
+{
+    const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
+    if (!card || !card->IsQuestPresented())
+        return nullptr;
+    const std::string& icon = Resolve<InventoryContent>().GetItem(item).IconLink.Path();
+    for (const auto* cell : card->Object().GetComponentsInChildren<QuestHudStatusPanelResourceCell>()) {
+        SceneObject& object = cell->Object();
+        const bool showsItem = std::ranges::any_of(object.GetComponentsInChildren<Image>(), [&](const Image* image) {
+            return image->SpritePath() == icon &&
+                   image->Object().template GetComponentInParentOrNull<QuestHudStatusPanelResourceCell>() == cell;
+        });
+        if (showsItem && object.GetComponent<Button>().CanBeClicked() && CanvasSystem::Current().CanBeTouched(object))
+            return &object;
+    }
+    return nullptr;
+}
 
 bool CardShowsPrice()
 {
@@ -53,12 +81,15 @@ std::optional<Vector3> WorkingRadioTower()
     return std::nullopt;
 }
 
+bool FallsFromTheSky(const std::string& item)
+{
+    return WorkingRadioTower() && std::ranges::count(Resolve<AirDropOrderService>().GetAirDropRewards(), item,
+                                                     &AirDropRewardContent::RewardId) > 0;
+}
+
 bool CardLacksAirDrop()
 {
-    return WorkingRadioTower() && std::ranges::any_of(LackingOnTheCard(), [](const auto& line) {
-               return std::ranges::count(Resolve<AirDropOrderService>().GetAirDropRewards(), line.first,
-                                         &AirDropRewardContent::RewardId) > 0;
-           });
+    return std::ranges::any_of(LackingOnTheCard(), [](const auto& line) { return FallsFromTheSky(line.first); });
 }
 
 Lacking LackingWithOrder()

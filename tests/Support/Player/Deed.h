@@ -5,6 +5,8 @@
 
 namespace Game {
 
+class Chains;
+
 /// One kind of thing that the test player knows how to do. To teach him another, write a file in Deeds/, and give it
 /// its turn in Deeds.cpp. A deed knows only what `ScreenReading` tells, and outlasts restarts.
 class Deed {
@@ -20,12 +22,18 @@ public:
     /// Makes one move of the body. False if there is nothing of this kind to do: the next deed has its turn.
     virtual bool TryMove() = 0;
 
+    enum class Use { Quest, Chore, None };
+    /// What its last move was good for.
+    virtual Use UseOfMove() const { return Use::Quest; }
+    /// Until it can go on with the quest, by a countdown that he has seen. Else 0.
+    virtual double SecondsToWait() const { return 0; }
+
 protected:
     PlayerBody& _body;
     const Lead& _lead;
 };
 
 /// All that he knows, the most urgent first.
-std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, const Lead& lead);
+std::vector<std::unique_ptr<Deed>> MakeDeeds(PlayerBody& body, Lead& lead, Chains& chains);
 
 } // namespace Game

@@ -11,7 +11,10 @@ void Lead::Look(const std::vector<Spot>& spots)
         _pointedPlace = std::nullopt;
         _goal = std::nullopt;
     }
-    if (const std::optional<Vector3> place = ScreenReading::PointedPlace(); place && place != _pointedPlace) {
+    if (_passedOver != ScreenReading::EndOfGuidePath())
+        _passedOver = std::nullopt;
+    const std::optional<Vector3> place = ScreenReading::PointedPlace();
+    if (place && place != _pointedPlace && place != _passedOver) {
         _pointedPlace = place;
         _goal = std::nullopt;
     }

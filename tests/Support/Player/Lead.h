@@ -14,6 +14,9 @@ public:
 
     void Look(const std::vector<Spot>& spots);
 
+    /// The guide path that leads there is his own search for an item, and not the quest's.
+    void PassOver(Vector3 place) { _passedOver = place; }
+
     /// Its title, or empty.
     const std::string& Quest() const { return _quest; }
     const std::optional<Vector3>& PointedPlace() const { return _pointedPlace; }
@@ -26,6 +29,7 @@ public:
 private:
     std::string _quest;
     std::optional<Vector3> _pointedPlace;
+    std::optional<Vector3> _passedOver;
     std::optional<Spot> _goal;
     bool _isBuildingSite = false;
     bool _isSomebodyForHire = false;

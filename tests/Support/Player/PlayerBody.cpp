@@ -18,7 +18,7 @@ Vector3 PlayerBody::Position() const
     return _game.Warden().Object().Position();
 }
 
-void PlayerBody::TapAfterReading(SceneObject& object)
+bool PlayerBody::TapAfterReading(SceneObject& object)
 {
     if (_reading.Get() != &object) {
         _reading = object;
@@ -29,7 +29,9 @@ void PlayerBody::TapAfterReading(SceneObject& object)
         _game.TakePicture(fmt::format("{:04.0f}-tap", _now));
         _game.Tap(_reading->GetComponent<RectTransform>().ScreenRect().Center());
         _reading = {};
+        return true;
     }
+    return false;
 }
 
 /// Some spots count only if he walks in. So if one does nothing, he steps off it and comes again.

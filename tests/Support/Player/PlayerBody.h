@@ -19,8 +19,8 @@ public:
     static float Distance(Vector3 a, Vector3 b) { return glm::length(Flat(a - b)); }
     bool CanSteer() const { return _game.CanSteer(); }
 
-    /// Call these again and again: they go on where they were.
-    void TapAfterReading(SceneObject& object);
+    /// Call these again and again: they go on where they were. The first says whether he has tapped now.
+    bool TapAfterReading(SceneObject& object);
     void StandAt(Vector3 place);
     void Wait() { _game.LiftFinger(); }
 

@@ -3,12 +3,15 @@
 #include "Engine/Canvas/Canvas.h"
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Container/Container.h"
+#include "Engine/Core/ScopeExit.h"
 #include "Engine/Render/Camera.h"
-#include "Engine/Scene/Scene.h"
+#include "Game/Data/Map/ExpeditionCarConfig.h"
+#include "Game/Data/Map/OfficeRoomConfig.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Ads/EditorAdOverlay.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersStandView.h"
 #include "Game/Prison/Workers/ProductionWorkerView.h"
 #include "Game/Services/Modes/GameModeService.h"
@@ -22,11 +25,12 @@
 #include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Player/ActionPointView.h"
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
-#include "Support/Player/Resolve.h"
+#include "Support/Player/Sight.h"
 
 namespace Game::ScreenReading {
 namespace {
@@ -34,7 +38,7 @@ namespace {
 template <class View>
 std::vector<View*> FindInView()
 {
-    std::vector<View*> views = Scene::Current().FindComponents<View>();
+    std::vector<View*> views = Sight::All<View>();
     std::erase_if(views, [](const View* view) { return !IsInView(view->Object().Position()); });
     return views;
 }
@@ -44,11 +48,29 @@ SceneObject* IfTouchable(SceneObject* object)
     return object && object->IsActive() && CanvasSystem::Current().CanBeTouched(*object) ? object : nullptr;
 }
 
+template <class Config>
+bool IsRingOfAny(const std::vector<const Config*>& configs, Vector3 ring)
+{
+    constexpr float SamePlace = 0.1f;
+    return std::ranges::any_of(configs, [&](const Config* config) {
+        return config && glm::length(Flat(config->ActionPointConfig.Position - ring)) < SamePlace;
+    });
+}
+
+bool seesFromAbove = false;
+
 } // namespace
 
 bool IsInView(Vector3 position)
 {
-    return PositionInsideCameraFrustumHelper::IsInsideCamera(Camera::Main(), position);
+    return seesFromAbove || PositionInsideCameraFrustumHelper::IsInsideCamera(Camera::Main(), position);
+}
+
+void FromAbove(const std::function<void()>& look)
+{
+    seesFromAbove = true;
+    const ScopeExit down([] { seesFromAbove = false; });
+    look();
 }
 
 bool CanAfford(const std::vector<Price>& prices)
@@ -63,10 +85,17 @@ std::vector<Spot> Spots()
     std::vector<Spot> spots;
     for (const DropItemView* bill : FindInView<DropItemView>())
         if (!bill->DropItemId().empty() && !bill->IsBeingCollected())
-            spots.push_back({Spot::Kind::Money, bill->Object().Position()});
-    for (const ActionPointView* ring : FindInView<ActionPointView>())
-        if (ring->Object().GetComponentInChildrenOrNull<Canvas>())
-            spots.push_back({Spot::Kind::Ring, ring->Object().Position(), !ring->IsInteractingBlocked()});
+            spots.push_back({.kind = Spot::Kind::Money,
+                             .position = bill->Object().Position(),
+                             .bringsDollars = bill->DropItemId() == InventoryItems::Dollar});
+    const ConfigCache& level = Resolve<ConfigSearchService>().ConfigCache();
+    for (const ActionPointView* ring : FindInView<ActionPointView>()) {
+        const Vector3 place = ring->Object().Position();
+        // The truck's ring only opens its popup.
+        if (ring->Object().GetComponentInChildrenOrNull<Canvas>() && !IsRingOfAny(level.ExpeditionCars, place))
+            spots.push_back(
+                {Spot::Kind::Ring, place, !ring->IsInteractingBlocked(), {}, IsRingOfAny(level.Safes, place)});
+    }
     for (const CurrencyReceiverView* pad : FindInView<CurrencyReceiverView>()) {
         const std::vector<Price> price = pad->LeftToPay().Price;
         spots.push_back({Spot::Kind::PaySpot, pad->Object().Position(), CanAfford(price), price});
@@ -77,7 +106,7 @@ std::vector<Spot> Spots()
 bool IsBuildingSite(Vector3 place)
 {
     constexpr float SamePlace = 0.5f;
-    return std::ranges::any_of(Scene::Current().FindComponents<InteractionTooltipZoneView>(), [&](const auto* zone) {
+    return std::ranges::any_of(Sight::All<InteractionTooltipZoneView>(), [&](const auto* zone) {
         return glm::length(Flat(zone->Object().Position() - place)) < SamePlace;
     });
 }
@@ -89,8 +118,8 @@ bool IsSomebodyForHireAt(Vector3 place)
         return glm::length(Flat(view->Object().Position() - place)) < SamePlace &&
                view->Object().GetComponentInChildrenOrNull<PlayerTriggerable>();
     };
-    return std::ranges::any_of(Scene::Current().FindComponents<ProductionWorkerView>(), waitsThere) ||
-           std::ranges::any_of(Scene::Current().FindComponents<GroupWorkersStandView>(), waitsThere);
+    return std::ranges::any_of(Sight::All<ProductionWorkerView>(), waitsThere) ||
+           std::ranges::any_of(Sight::All<GroupWorkersStandView>(), waitsThere);
 }
 
 std::optional<Vector3> PointedPlace()
@@ -98,6 +127,11 @@ std::optional<Vector3> PointedPlace()
     for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
         if (IsInView(arrow.Position))
             return arrow.Position;
+    return EndOfGuidePath();
+}
+
+std::optional<Vector3> EndOfGuidePath()
+{
     return Resolve<NavigationService>().Target();
 }
 
@@ -141,6 +175,11 @@ std::string QuestTitle()
 {
     const QuestHud* card = Resolve<QuestHudPresenter>().MainQuestHud();
     return card && card->IsQuestPresented() ? card->ActiveQuest()->Config->TitleText : "";
+}
+
+SceneObject& Tooltips()
+{
+    return Resolve<UIRoots>().IngameOverlayTooltipObjectsRoot();
 }
 
 bool IsOnExpedition()

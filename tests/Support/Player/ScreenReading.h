@@ -4,6 +4,7 @@
 #include "Game/Base/Prelude.h"
 #include "Game/Data/Values/Price.h"
 
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -24,9 +25,14 @@ struct Spot {
     bool isUsable = true;
     /// What a pay spot still asks for.
     std::vector<Price> price{};
+    /// Bills, or the ring before the safe.
+    bool bringsDollars = false;
 };
 
 bool IsInView(Vector3 position);
+/// While `look` runs, the whole level is in view.
+void FromAbove(const std::function<void()>& look);
+
 std::vector<Spot> Spots();
 bool CanAfford(const std::vector<Price>& prices);
 
@@ -37,6 +43,7 @@ bool IsSomebodyForHireAt(Vector3 place);
 
 /// Where the oldest arrow in view points, else where the guide path leads.
 std::optional<Vector3> PointedPlace();
+std::optional<Vector3> EndOfGuidePath();
 
 /// The camera shows something else than the warden.
 bool IsCameraAway();
@@ -51,6 +58,8 @@ SceneObject* AdButtonOrNull();
 
 /// Of the quest on the card, or empty.
 std::string QuestTitle();
+/// The parent of those that stand over things on the map.
+SceneObject& Tooltips();
 bool IsPopupOpen();
 bool IsOnExpedition();
 

@@ -1,10 +1,14 @@
 #include "Support/Player/TutorialPlayer.h"
 
+#include "Game/Keys/InventoryItems.h"
+
 namespace Game {
 namespace {
 
 constexpr double PicturePeriod = 5;
 constexpr double ReactionTime = 0.25;
+/// Before he believes that there is nothing more to do for the quest. He looks at a working machine more often.
+constexpr double SecondsOfWaiting = 30;
 
 } // namespace
 
@@ -36,15 +40,52 @@ void TutorialPlayer::PlayAMoment()
     }
 
     const double start = Clock::RealTime();
+    const std::type_info* doing = &typeid(Deed);
+    Deed::Use use = Deed::Use::Quest;
     if (_game.IsInGameplay()) {
         NoticeLevel();
         if (_body.Now() >= _nextLook)
             Look();
-        Act();
+        const Deed* deed = Act();
+        use = deed ? deed->UseOfMove() : Deed::Use::None;
+        if (deed)
+            doing = &typeid(*deed);
     } else {
         _body.Wait();
     }
     _body.PassTime(Clock::RealTime() - start);
+
+    _secondsSpent[doing] += Clock::RealTime() - start;
+    if (use != Deed::Use::None)
+        _lastUse = _body.Now();
+    if (use == Deed::Use::Quest)
+        _lastQuestMove = _body.Now();
+}
+
+void TutorialPlayer::Survey()
+{
+    NoticeLevel();
+    ScreenReading::FromAbove([this] { Look(); });
+}
+
+double TutorialPlayer::SecondsToWait()
+{
+    const auto isMoney = [](const auto& line) { return line.first == InventoryItems::Dollar; };
+    if (!_game.IsInGameplay() || _body.Now() - _lastQuestMove < SecondsOfWaiting ||
+        std::ranges::any_of(Here().chains.Lacking(), isMoney))
+        return 0;
+    double seconds = ScreenReading::SecondsToWait();
+    for (const auto& deed : Here().deeds)
+        seconds = std::max(seconds, deed->SecondsToWait());
+    return seconds;
+}
+
+std::map<std::string, double> TutorialPlayer::TakeSecondsSpent()
+{
+    std::map<std::string, double> byName;
+    for (const auto& [deed, seconds] : std::exchange(_secondsSpent, {}))
+        byName[*deed == typeid(Deed) ? "nothing" : TypeName(*deed)] = seconds;
+    return byName;
 }
 
 void TutorialPlayer::NoticeLevel()
@@ -64,6 +105,7 @@ void TutorialPlayer::Look()
     _nextLook = _body.Now() + ReactionTime;
     const std::vector<Spot> spots = Spots();
     Here().lead.Look(spots);
+    Here().chains.Look(_body.Now());
     for (const auto& deed : Here().deeds)
         deed->Look(spots);
 
@@ -72,10 +114,13 @@ void TutorialPlayer::Look()
     _longestWithoutLead = std::max(_longestWithoutLead, _body.Now() - _lastLead);
 }
 
-void TutorialPlayer::Act()
+const Deed* TutorialPlayer::Act()
 {
-    if (std::ranges::none_of(Here().deeds, &Deed::TryMove))
-        _body.Wait();
+    for (const auto& deed : Here().deeds)
+        if (deed->TryMove())
+            return deed.get();
+    _body.Wait();
+    return nullptr;
 }
 
 } // namespace Game

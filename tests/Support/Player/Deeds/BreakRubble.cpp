@@ -3,11 +3,11 @@
 #include "Engine/Container/Container.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Physics/PhysicsWorld.h"
-#include "Engine/Scene/Scene.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectSelector.h"
 #include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Support/Player/Sight.h"
 
 namespace Game::Deeds {
 
@@ -37,7 +37,7 @@ bool IsAtHand(const DestructibleObjectView& piece, Vector3 feet)
 std::vector<DestructibleObjectView*> BreakRubble::BreakableRubble()
 {
     const auto& entities = Container::Innermost().Resolve<EntitySearchService>();
-    std::vector<DestructibleObjectView*> pieces = Scene::Current().FindComponents<DestructibleObjectView>();
+    std::vector<DestructibleObjectView*> pieces = Sight::All<DestructibleObjectView>();
     std::erase_if(pieces, [&](const DestructibleObjectView* piece) {
         return !ScreenReading::IsInView(piece->Object().Position()) || piece->IsFlammable() ||
                !entities.GetEntity<DestructibleObjectEntity>(TargetType::DestructibleObject, piece->ID())
@@ -57,7 +57,7 @@ void BreakRubble::Look(const std::vector<Spot>&)
     if (quest == _quest)
         return;
 
-    const std::optional<Vector3> place = ScreenReading::PointedPlace();
+    const std::optional<Vector3>& place = _lead.PointedPlace();
     const auto isPointedAt = [&](const DestructibleObjectView* piece) {
         return PlayerBody::Distance(piece->Object().Position(), *place) < SamePiece;
     };

@@ -1,6 +1,5 @@
 #include "Support/Player/Deeds/Build.h"
 
-#include "Engine/Scene/Scene.h"
 #include "Game/World/Guide/NavigationPath.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
@@ -16,7 +15,6 @@ constexpr float AtTheSite = 1;
 constexpr float BesideTheSite = 2.8f;
 /// In seconds.
 constexpr double PatienceAtTooltip = 2;
-constexpr double BetweenVisits = 10;
 
 SceneObject* FreeButtonOrNull(KeyUpgradeTooltip& tooltip)
 {
@@ -36,13 +34,13 @@ bool Build::TryMove()
     if (!_lead.IsBuildingSite())
         return false;
 
-    // It opens only nearby, and to look for it is dear.
     const bool isNear = _body.DistanceTo(*place) <= BesideTheSite;
-    auto* tooltip = isNear ? Scene::Current().FindComponentOrNull<KeyUpgradeTooltip>() : nullptr;
-    const bool isSolid = !NavMeshHelper::IsOnNavMesh(*place, AtTheSite / 2);
-    if (_body.DistanceTo(*place) > (isSolid && tooltip ? BesideTheSite : AtTheSite)) {
-        // He has seen what it lacks, and gives himself time to earn that.
-        if (_body.Now() < _nextVisit)
+    auto* tooltip = isNear ? ScreenReading::Tooltips().GetComponentInChildrenOrNull<KeyUpgradeTooltip>() : nullptr;
+    const bool isSolid = tooltip && !NavMeshHelper::IsOnNavMesh(*place, AtTheSite / 2);
+    if (_body.DistanceTo(*place) > (isSolid ? BesideTheSite : AtTheSite)) {
+        // Once he has been there, the card tells him when to come again.
+        if (_lead.Quest() == _seenQuest &&
+            (!ScreenReading::LackingOnTheCard().empty() || ScreenReading::SecondsToWait() > 0))
             return false;
         _body.StandAt(*place);
         _arrival = _body.Now();
@@ -55,7 +53,7 @@ bool Build::TryMove()
     } else if (_body.Now() - _arrival < PatienceAtTooltip) {
         _body.StandAt(*place);
     } else {
-        _nextVisit = _body.Now() + BetweenVisits;
+        _seenQuest = _lead.Quest();
         return false;
     }
     return true;

@@ -15,7 +15,8 @@ public:
 private:
     /// When he last came to the site or tapped there.
     double _arrival = 0;
-    double _nextVisit = 0;
+    /// The title of the quest for which he has been there in vain.
+    std::string _seenQuest;
 };
 
 } // namespace Game::Deeds

@@ -44,6 +44,7 @@ public:
     using SupplyDeed::SupplyDeed;
 
     bool TryMove() override;
+    Use UseOfMove() const override { return Use::Chore; }
 };
 
 } // namespace Game::Deeds

@@ -1,12 +1,12 @@
 #include "Support/Player/Deeds/CrossDump.h"
 
 #include "Engine/Container/Container.h"
-#include "Engine/Scene/Scene.h"
 #include "Game/Prison/Tools/GasStationEntity.h"
 #include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Support/Player/Deeds/BreakRubble.h"
 #include "Support/Player/Deeds/Travel.h"
+#include "Support/Player/Sight.h"
 
 namespace Game::Deeds {
 
@@ -31,7 +31,7 @@ void CrossDump::Look(const std::vector<Spot>&)
         _thorns.clear();
         return;
     }
-    const auto* pump = Scene::Current().FindComponentOrNull<GasStationView>();
+    const auto* pump = Sight::FirstOrNull<GasStationView>();
     if (pump && ScreenReading::IsInView(pump->Object().Position()))
         _gasStation = pump->Object().Position() + BeforeThePump;
 
@@ -49,7 +49,7 @@ void CrossDump::Look(const std::vector<Spot>&)
 
 void CrossDump::NoteThorns()
 {
-    for (DestructibleObjectView* piece : Scene::Current().FindComponents<DestructibleObjectView>()) {
+    for (DestructibleObjectView* piece : Sight::All<DestructibleObjectView>()) {
         const Vector3 place = piece->Object().Position();
         if (piece->IsFlammable() && ScreenReading::IsInView(place) &&
             std::ranges::count(_thorns, place, &Thorn::place) == 0) {

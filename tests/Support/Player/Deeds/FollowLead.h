@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Support/Player/CardReading.h"
 #include "Support/Player/Deed.h"
 
 namespace Game::Deeds {
@@ -9,11 +10,17 @@ class FollowLead final : public Deed {
 public:
     using Deed::Deed;
 
+    void Look(const std::vector<Spot>&) override
+    {
+        if (_lead.PointedPlace() || _lead.Quest().empty())
+            _nextTap = 0;
+    }
+
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
-        // `Build` decides when a site is worth the way.
-        if (_lead.IsBuildingSite())
+        // `Build` decides when a site is worth the way, and a countdown ends without him.
+        if (_lead.IsBuildingSite() || ScreenReading::SecondsToWait() > 0)
             return false;
         if (const std::optional<Spot>& goal = _lead.Goal()) {
             if (!goal->isUsable)
@@ -21,13 +28,20 @@ public:
             _body.StandAt(goal->position);
         } else if (place && !ScreenReading::IsInView(*place)) {
             _body.StandAt(*place);
-        } else if (SceneObject* card = ScreenReading::QuestCardOrNull(); card && !place) {
-            _body.TapAfterReading(*card);
+        } else if (SceneObject* card = ScreenReading::QuestCardOrNull(); card && !place && _body.Now() >= _nextTap) {
+            if (_body.TapAfterReading(*card))
+                _nextTap = _body.Now() + SecondsBetweenTaps;
         } else {
             return false;
         }
         return true;
     }
+
+private:
+    /// A tap shows no way to what is near already.
+    static constexpr double SecondsBetweenTaps = 10;
+
+    double _nextTap = 0;
 };
 
 } // namespace Game::Deeds

@@ -1,12 +1,10 @@
 #include "Support/Player/Deeds/RunStations.h"
 
-#include "Engine/Container/Container.h"
-#include "Game/Data/Map/ShelfConfig.h"
-#include "Game/Data/Sections/ProductionStationsContent.h"
-#include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/Prison/Production/Accumulators/IAccumulatorEntity.h"
-#include "Game/Prison/Production/ProductionStationEntity.h"
+#include "Game/Data/Map/MineConfig.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
+#include "Game/Services/Timers/GameTimer.h"
+#include "Game/Services/Timers/TimerService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Support/Player/CardReading.h"
 #include "Support/Player/GoodsReading.h"
@@ -20,43 +18,37 @@ constexpr float SameStation = 0.1f;
 /// He leaves a working machine alone for so long.
 constexpr double ComeBackAfter = 20;
 
-int Balance(const std::string& item)
-{
-    return Resolve<InventoryService>().GetBalance(item);
-}
-
 } // namespace
 
 void RunStations::Look(const std::vector<Spot>&)
 {
-    _lacking = ScreenReading::LackingWithOrder();
-    for (const auto& entity :
-         Resolve<EntitySearchService>().GetEntities<ProductionStationEntity>(TargetType::ProductionStation)) {
-        const IAccumulatorEntity* store = entity->AccumulatorEntity();
-        if (!store || !ScreenReading::IsInView(entity->Config().Position))
+    const auto& entities = Resolve<EntitySearchService>();
+    auto& timers = Resolve<TimerService>();
+    for (const MineConfig* mine : Resolve<ConfigSearchService>().ConfigCache().Mines) {
+        const auto* cart = entities.GetEntityOrNull<ShelfEntity>(TargetType::Shelf, mine->Shelf->ID);
+        const Vector3 spot = mine->Shelf->ItemProvider.Position;
+        if (!cart || !ScreenReading::IsInView(spot))
             continue;
-        const ProductionStationContent& recipe = Resolve<ProductionStationsContent>().Stations.at(entity->Id());
-        _stations[recipe.OutputItemId] = {.input = entity->Config().Accumulator.Position,
-                                          .pile = entity->Config().ItemStack->Position,
-                                          .takenItem = store->InputInventoryItemID(),
-                                          .takes = recipe.InputItemsCount,
-                                          .stored = store->InputItems(),
-                                          .piled = entity->ItemStackCount(),
-                                          .isFull = !store->CanAddItem(),
-                                          .seenAt = _body.Now(),
-                                          .isFedByHand = recipe.Type == ProductionStationType::Carry};
+        const int away = timers.IsTimerExists(mine->ID) ? timers.GetCreatedTimer(mine->ID)->RemainingTime() : 0;
+        _cart = {spot, !cart->IsEmpty(), Clock::UtcNow() + std::chrono::seconds(away)};
     }
-    for (const auto& shelf : Resolve<EntitySearchService>().GetEntities<ShelfEntity>(TargetType::Shelf)) {
-        const Vector3 spot = shelf->Config().ItemProvider.Position;
-        if (shelf->CarryType() == CarryType::CopperOre && ScreenReading::IsInView(spot))
-            _cart = {spot, !shelf->IsEmpty(), _body.Now()};
-    }
+}
+
+double RunStations::SecondsToWait() const
+{
+    return _chains.LacksOre() && _cart ? SecondsUntilCart() : 0;
+}
+
+double RunStations::SecondsUntilCart() const
+{
+    return _cart->isLoaded ? 0
+                           : std::max(std::chrono::duration<double>(_cart->isBackAt - Clock::UtcNow()).count(), 0.0);
 }
 
 bool RunStations::TryMove()
 {
     return TryFeedPointedStation() ||
-           std::ranges::any_of(_lacking, [this](const auto& line) { return TryGet(line.first, line.second); });
+           std::ranges::any_of(_chains.Lacking(), [this](const auto& line) { return TryGet(line.first, line.second); });
 }
 
 bool RunStations::TryFeedPointedStation()
@@ -66,7 +58,7 @@ bool RunStations::TryFeedPointedStation()
         _body.StandAt(*place);
         return true;
     }
-    for (const auto& [item, station] : _stations) {
+    for (const auto& [item, station] : _chains.Stations()) {
         if (!place || PlayerBody::Distance(*place, station.input) > SameStation)
             continue;
         // A full store takes more only when its pile has room.
@@ -77,12 +69,12 @@ bool RunStations::TryFeedPointedStation()
 
 bool RunStations::TryGet(const std::string& item, int amount)
 {
-    const auto known = _stations.find(item);
-    if (known == _stations.end())
+    const auto known = _chains.Stations().find(item);
+    if (known == _chains.Stations().end())
         return false;
 
     const Station& station = known->second;
-    const int unitsShort = (amount - station.piled) * station.takes - station.stored;
+    const int unitsShort = station.UnitsShortOf(amount);
     if (unitsShort > 0 && !station.isFull && TryFeed(station, unitsShort))
         return true;
 
@@ -96,8 +88,9 @@ bool RunStations::TryGet(const std::string& item, int amount)
 bool RunStations::TryCarryOre(const Station& station)
 {
     const bool holdsOre = std::ranges::count(ScreenReading::GoodsInHands(), CarryType::CopperOre) > 0;
-    const bool isCartWorthIt = _cart && (_cart->isLoaded || _body.Now() - _cart->seenAt > ComeBackAfter);
-    const bool isLoading = isCartWorthIt && _body.DistanceTo(_cart->spot) < 1 && !ScreenReading::AreHandsFull();
+    const bool isCartWorthIt = _cart && SecondsUntilCart() == 0;
+    const bool isLoading =
+        _cart && _cart->isLoaded && _body.DistanceTo(_cart->spot) < 1 && !ScreenReading::AreHandsFull();
     if (holdsOre && !isLoading)
         _body.StandAt(station.input);
     else if (isCartWorthIt)
@@ -111,7 +104,7 @@ bool RunStations::TryFeed(const Station& station, int units)
         return TryCarryOre(station);
     if (!station.takenItem.empty()) {
         // He fetches all that is wanted before he goes over, but empties his pockets once he is there.
-        const int balance = Balance(station.takenItem);
+        const int balance = ScreenReading::Balance(station.takenItem);
         const bool isFeeding = balance > 0 && _body.DistanceTo(station.input) < 1;
         if (balance < units && !isFeeding && TryGet(station.takenItem, units - balance))
             return true;

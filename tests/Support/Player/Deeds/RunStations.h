@@ -1,8 +1,7 @@
 #pragma once
 
+#include "Support/Player/Chains.h"
 #include "Support/Player/Deed.h"
-
-#include <map>
 
 namespace Game::Deeds {
 
@@ -10,43 +9,30 @@ namespace Game::Deeds {
 /// he empties the pile, feeds the machine if that is not enough, and first makes its input if he has none.
 class RunStations final : public Deed {
 public:
-    using Deed::Deed;
+    RunStations(PlayerBody& body, const Lead& lead, const Chains& chains) : Deed(body, lead), _chains(chains) {}
 
     void Look(const std::vector<Spot>&) override;
     bool TryMove() override;
+    double SecondsToWait() const override;
 
 private:
-    /// As its plate and its tooltips showed it.
-    struct Station {
-        Vector3 input;
-        Vector3 pile;
-        /// Empty for a pump.
-        std::string takenItem;
-        int takes = 1;
-        int stored = 0;
-        int piled = 0;
-        bool isFull = false;
-        double seenAt = 0;
-        /// With ore from the mine's cart.
-        bool isFedByHand = false;
-    };
+    using Station = Chains::Station;
 
     struct Cart {
         Vector3 spot;
         bool isLoaded = false;
-        double seenAt = 0;
+        /// By the countdown at the mine.
+        UtcTime isBackAt;
     };
 
     bool TryFeedPointedStation();
     bool TryGet(const std::string& item, int amount);
     bool TryFeed(const Station& station, int units);
     bool TryCarryOre(const Station& station);
+    double SecondsUntilCart() const;
 
-    /// By what they make.
-    std::map<std::string, Station> _stations;
+    const Chains& _chains;
     std::optional<Cart> _cart;
-    /// What the card asks for beyond his balance.
-    std::vector<std::pair<std::string, int>> _lacking;
 };
 
 } // namespace Game::Deeds

@@ -9,6 +9,8 @@ class StayNearLead final : public Deed {
 public:
     using Deed::Deed;
 
+    Use UseOfMove() const override { return Use::None; }
+
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();

@@ -1,25 +1,37 @@
 #include "Support/Player/Deeds/Travel.h"
 
 #include "Engine/Canvas/CanvasSystem.h"
-#include "Engine/Scene/Scene.h"
+#include "Game/Data/Sections/ExpeditionsContent.h"
+#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionExitPointEntity.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionExitPopup.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
+#include "Game/Services/Screens/UIService.h"
+#include "Support/Player/Resolve.h"
+#include "Support/Player/Sight.h"
 
 namespace Game::Deeds {
 
 namespace {
 
 constexpr float SameVehicle = 1;
-constexpr double SecondsBetweenTries = 120;
+constexpr float ShortestGuidePath = 3.2f;
 
-template <class View>
-View* FindOrNull()
+template <class Popup>
+const Popup* TopPopupOrNull()
 {
-    return Scene::Current().FindComponentOrNull<View>();
+    return dynamic_cast<const Popup*>(Resolve<UIService>().GetTopOpenedScreen().first);
+}
+
+UtcTime WhenFuelIsEnough()
+{
+    const Price& price = Resolve<ExpeditionsContent>().EnterPrice;
+    const int secondsAUnit = Resolve<InventoryContent>().GetItem(price.id).Energy->RestoreSeconds;
+    return Clock::UtcNow() +
+           std::chrono::seconds((price.WholeUnits() - ScreenReading::Balance(price.id)) * secondsAUnit);
 }
 
 bool StandsAt(const Component* view, const std::optional<Vector3>& place)
@@ -37,7 +49,7 @@ SceneObject* ActiveButtonOrNull(const UiPopup& popup, std::string_view name)
 
 SceneObject* TravelButtonOrNull()
 {
-    for (const auto* tooltip : Scene::Current().FindComponents<TooltipWithButtonAndMarker>()) {
+    for (const auto* tooltip : ScreenReading::Tooltips().GetComponentsInChildren<TooltipWithButtonAndMarker>()) {
         if (tooltip->Object().Name() == "ExpeditionsTooltipWithButtonTravel" && IsShown(tooltip->GetAnimationState()) &&
             CanvasSystem::Current().CanBeTouched(tooltip->PivotButton()))
             return &tooltip->PivotButton();
@@ -49,25 +61,43 @@ SceneObject* TravelButtonOrNull()
 
 void Travel::Look(const std::vector<Spot>&)
 {
-    const auto* truck = FindOrNull<ExpeditionCarView>();
+    const auto* truck = Sight::FirstOrNull<ExpeditionCarView>();
     if (!_lead.Quest().empty())
         _shownTruck = std::nullopt;
     else if (truck && ScreenReading::IsCameraAway() && ScreenReading::IsInView(truck->Object().Position()))
         _shownTruck = truck->Object().Position();
 
-    const std::optional<Vector3>& place = _shownTruck ? _shownTruck : _lead.PointedPlace();
+    std::optional<Vector3> place = _shownTruck ? _shownTruck : _lead.PointedPlace();
+    if (truck && _chains.needsTrip)
+        place = truck->Object().Position();
     const bool isReady = StandsAt(truck, place) && !ScreenReading::IsBuildingSite(*place);
     _readyTruck = isReady ? place : std::nullopt;
 }
 
 std::optional<Vector3> Travel::TruckToTake() const
 {
-    return _body.Now() >= _nextTry ? _readyTruck : std::nullopt;
+    return SecondsUntilFuel() == 0 ? _readyTruck : std::nullopt;
+}
+
+double Travel::SecondsToWait() const
+{
+    return _readyTruck ? SecondsUntilFuel() : 0;
+}
+
+double Travel::SecondsUntilFuel() const
+{
+    return std::max(std::chrono::duration<double>(_hasFuelAt - Clock::UtcNow()).count(), 0.0);
+}
+
+bool Travel::IsTruck(Vector3 place)
+{
+    const auto* truck = Sight::FirstOrNull<ExpeditionCarView>();
+    return truck && PlayerBody::Distance(truck->Object().Position(), place) < ShortestGuidePath;
 }
 
 bool Travel::IsExit(const std::optional<Vector3>& place)
 {
-    return StandsAt(FindOrNull<ExpeditionExitPointView>(), place);
+    return StandsAt(Sight::FirstOrNull<ExpeditionExitPointView>(), place);
 }
 
 bool Travel::TryMove()
@@ -88,15 +118,15 @@ bool Travel::TryMove()
 bool Travel::AnswerPopup()
 {
     SceneObject* button = nullptr;
-    if (const auto* exit = FindOrNull<ExpeditionExitPopup>(); exit && IsExit(_lead.PointedPlace())) {
+    if (const auto* exit = TopPopupOrNull<ExpeditionExitPopup>(); exit && IsExit(_lead.PointedPlace())) {
         button = ActiveButtonOrNull(*exit, "ExitButton");
-    } else if (const auto* enter = FindOrNull<ExpeditionsEnterPopup>()) {
+    } else if (const auto* enter = TopPopupOrNull<ExpeditionsEnterPopup>()) {
         button = ActiveButtonOrNull(*enter, "FreeGoButton");
         if (SceneObject* paid = ActiveButtonOrNull(*enter, "GoButton"); paid && TruckToTake()) {
             if (paid->GetComponent<CurrencyButtonView>().CheckSufficient())
                 button = paid;
             else
-                _nextTry = _body.Now() + SecondsBetweenTries;
+                _hasFuelAt = WhenFuelIsEnough();
         }
     }
     if (button)

@@ -9,6 +9,7 @@
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Support/Player/CardReading.h"
+#include "Support/Player/Sight.h"
 
 namespace Game::Deeds {
 namespace {
@@ -40,7 +41,7 @@ bool Craft::TryMove()
 
 void OpenWorkshop::Look(const std::vector<Spot>&)
 {
-    _hudButton = Scene::Current().FindComponentOrNull<WorkshopButtonView>();
+    _hudButton = Sight::FirstOrNull<WorkshopButtonView>();
 }
 
 bool OpenWorkshop::TryMove()
