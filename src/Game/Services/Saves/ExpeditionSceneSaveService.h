@@ -39,6 +39,7 @@ public:
     void IncreaseRefuelCount() { Add(_save.Edit().RefuelCount, 1); }
 
 private:
+    SceneSaveState& FillInSceneState() override { return _save.FillIn(); }
     void ResetSave() override { _save.Edit() = ExpeditionSceneSaveState(); }
     static void Add(int& counter, int amount);
 

@@ -214,23 +214,20 @@ void GlobalSaveService::SetShelfState(const std::string& id, const ShelfSaveStat
 
 std::shared_ptr<ProductionWorkerInstanceSaveData> GlobalSaveService::GetProductionWorkerData(const std::string& id)
 {
-    const auto& workers = ProductionWorkersSaveData().Workers;
-    if (!StateOrNew(workers, id))
-        SetProductionWorkerData(id, std::make_shared<ProductionWorkerInstanceSaveData>());
-    return workers.at(id);
+    auto& worker = _records->productionWorkers.FillIn().Workers[id];
+    if (!worker)
+        worker = std::make_shared<ProductionWorkerInstanceSaveData>();
+    return worker;
 }
 
 const ProductionWorkerTypeSaveData& GlobalSaveService::GetProductionWorkerTypeData(const std::string& workerType)
 {
-    const auto& types = ProductionWorkersSaveData().WorkerTypes;
-    return types.contains(workerType) ? types.at(workerType)
-                                      : _records->productionWorkers.Edit().WorkerTypes[workerType];
+    return _records->productionWorkers.FillIn().WorkerTypes[workerType];
 }
 
 const GroupWorkersSaveData& GlobalSaveService::GetGroupWorkersSaveData(const std::string& groupKey)
 {
-    const auto& groups = GroupWorkersAllSaveData().Groups;
-    return groups.contains(groupKey) ? groups.at(groupKey) : _records->groupWorkersAll.Edit().Groups[groupKey];
+    return _records->groupWorkersAll.FillIn().Groups[groupKey];
 }
 
 void GlobalSaveService::SetProductionWorkerData(const std::string& id,
@@ -300,6 +297,11 @@ std::string GlobalSaveService::GetString(std::string_view key, std::string_view 
 void GlobalSaveService::SetString(std::string_view key, std::string value)
 {
     _customPrefs.SetString(key, std::move(value));
+}
+
+void GlobalSaveService::RefuseBareNumber()
+{
+    throw std::logic_error("Use Object");
 }
 
 } // namespace Game

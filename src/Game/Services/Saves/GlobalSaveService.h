@@ -71,7 +71,8 @@ public:
     ShelfSaveState GetShelfState(const std::string& id) const;
     void SetShelfState(const std::string& id, const ShelfSaveState& state);
 
-    /// These three getters add a missing entry. A worker's record is shared: after changing it, hand it to its setter.
+    /// These three getters add a missing entry, which is written with the next change. A worker's record is shared:
+    /// after changing it, hand it to its setter.
     std::shared_ptr<ProductionWorkerInstanceSaveData> GetProductionWorkerData(const std::string& id);
     const ProductionWorkerTypeSaveData& GetProductionWorkerTypeData(const std::string& workerType);
     const GroupWorkersSaveData& GetGroupWorkersSaveData(const std::string& groupKey);
@@ -113,8 +114,16 @@ public:
     std::string GetString(std::string_view key, std::string_view defaultValue = "") const;
     void SetString(std::string_view key, std::string value);
 
+    /// These four throw. A number belongs in a record, for only records reach the cloud.
+    int GetInt(std::string_view, int) const { RefuseBareNumber(); }
+    void SetInt(std::string_view, int) { RefuseBareNumber(); }
+    float GetFloat(std::string_view, float) const { RefuseBareNumber(); }
+    void SetFloat(std::string_view, float) { RefuseBareNumber(); }
+
 private:
     struct Records;
+
+    [[noreturn]] static void RefuseBareNumber();
 
     CustomPrefs& _customPrefs;
     std::unique_ptr<Records> _records;

@@ -68,10 +68,7 @@ TEST_F(GlobalSaveServiceTest, ARecordIsReadAtFirstUseAndWrittenWhole)
 TEST_F(GlobalSaveServiceTest, AskingForAStateKeepsNothingButAskingForAWorkerDoes)
 {
     EXPECT_EQ(saves.GetShelfState("towels").StoredValue, -1);
-    EXPECT_FALSE(WasSaved());
     saves.GetGroupWorkersSaveData("Expedition");
-    saves.GetGroupWorkersSaveData("Cleaner");
-    EXPECT_TRUE(WasSaved());
     saves.GetGroupWorkersSaveData("Cleaner");
     EXPECT_FALSE(WasSaved());
 
@@ -87,6 +84,9 @@ TEST_F(GlobalSaveServiceTest, AWorkersIdAndTypeShareOneRecord)
 {
     prefs.SetString("ProductionWorkers", R"({"Workers": {"Miner_1": null}, "WorkerTypes": null})");
     const auto worker = saves.GetProductionWorkerData("Miner_1");
+    saves.GetProductionWorkerTypeData("Miner");
+    EXPECT_FALSE(WasSaved()) << "asking is no change";
+
     saves.SetProductionWorkerData("Miner", worker);
     worker->BackpackItemsAmount = 5;
     saves.SetProductionWorkerTypeData("Miner", {.IsPurchased = true});

@@ -19,6 +19,7 @@ public:
     LevelSceneSaveState& EditSceneState() override { return _save.Edit(); }
 
 private:
+    SceneSaveState& FillInSceneState() override { return _save.FillIn(); }
     void ResetSave() override { _save.Edit() = LevelSceneSaveState(); }
 
     SaveRecord<LevelSceneSaveState> _save;

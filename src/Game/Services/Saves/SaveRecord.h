@@ -36,6 +36,9 @@ public:
         return Loaded();
     }
 
+    /// For filling in what a reader would assume anyway. That is no reason to write: it goes along with the next edit.
+    T& FillIn() { return Loaded(); }
+
     void MarkEdited()
     {
         Loaded();

@@ -43,7 +43,7 @@ void SceneSaveService::FitMask()
     if (bits.size() >= _requiredBitmaskLength)
         return;
     bits.resize(_requiredBitmaskLength);
-    EditSceneState().DestroyedObjectsMask = Bitmask(std::move(bits));
+    FillInSceneState().DestroyedObjectsMask = Bitmask(std::move(bits));
 }
 
 } // namespace Game

@@ -14,7 +14,7 @@ class SceneSaveService : public BaseDisposable, public ILevelStateFixer {
 public:
     int Priority() const final { return 10; }
 
-    /// Lengthens the mask if the level has grown.
+    /// Lengthens the mask if the level has grown. That is written with the next change.
     void FixState() final;
 
     /// These two throw for an index that the level does not have, and before `FixState`.
@@ -34,6 +34,7 @@ protected:
     explicit SceneSaveService(const LevelConfig& level);
 
 private:
+    virtual SceneSaveState& FillInSceneState() = 0;
     virtual void ResetSave() = 0;
 
     void FitMask();

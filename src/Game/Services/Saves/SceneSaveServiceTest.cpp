@@ -40,6 +40,7 @@ TEST_F(SceneSaveServiceTest, TheSavedMaskGrowsWithTheLevelAndNeverShrinks)
         SCOPED_TRACE(saved);
         prefs.SetString("LevelScene", fmt::format(R"({{"DestroyedObjectsMask":{}}})", saved));
         const auto scene = Enter<LevelSceneSaveService>();
+        EXPECT_FALSE(WasSaved());
         EXPECT_FALSE(scene->IsDestroyed(9));
         EXPECT_THROW(scene->SetDestroyed(length), std::out_of_range);
         EXPECT_THROW(scene->IsDestroyed(-1), std::out_of_range);
@@ -48,6 +49,7 @@ TEST_F(SceneSaveServiceTest, TheSavedMaskGrowsWithTheLevelAndNeverShrinks)
         RunFrames();
 
         EXPECT_EQ(prefs.GetString("LevelScene"), fmt::format(R"({{"DestroyedObjectsMask":"{}"}})", withBit9));
+        EXPECT_TRUE(WasSaved());
     }
 }
 
