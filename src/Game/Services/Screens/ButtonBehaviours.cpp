@@ -31,6 +31,12 @@ void ButtonScaleBehaviour::OnCreated()
     });
 }
 
+void ButtonScaleBehaviour::OnDestroyed()
+{
+    if (_rootTransform)
+        Tweens::KillAll(*_rootTransform);
+}
+
 void ButtonScaleBehaviour::ScaleTo(Vector2 scale, float seconds, Ease ease) const
 {
     Tweens::KillAll(*_rootTransform);

@@ -24,6 +24,7 @@ private:
 /// A springier press than a button's own, for the button on its object. Switch `showsPress` off there.
 class ButtonScaleBehaviour final : public Component {
     void OnCreated() override;
+    void OnDestroyed() override;
     void ScaleTo(Vector2 scale, float seconds, Ease ease) const;
 
     Ease pointerDownEase = Ease::OutSine;

@@ -14,6 +14,12 @@ void DynamicElement::Initialize()
         _animationTweens.push_back(settings->MakeAnimation(Object()));
 }
 
+void DynamicElement::Deinitialize()
+{
+    _tweensSequence.Complete();
+    _animationTweens.clear();
+}
+
 void DynamicElement::CheckRepeatAnimations() const
 {
     std::set<std::type_index> kinds;

@@ -16,6 +16,8 @@ public:
 
     /// Takes the present look for the target, the first time. Throws if two of its animations would fight.
     void Initialize();
+    /// Completes what is still running, and forgets the target look.
+    void Deinitialize();
 
     /// These complete what is still running. Before `Initialize` they do nothing.
     Tween Animate(AnimationTargetValueType type);

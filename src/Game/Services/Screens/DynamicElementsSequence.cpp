@@ -19,6 +19,14 @@ void DynamicElementsSequence::OnCreated()
 #endif
 }
 
+// Elements that outlive it are not left halfway.
+void DynamicElementsSequence::OnDestroyed()
+{
+    for (const auto& entry : _dynamicElementDelays)
+        if (entry.animationTween)
+            entry.animationTween->Deinitialize();
+}
+
 void DynamicElementsSequence::ListElementsBelow()
 {
     for (DynamicElement* element : Object().GetComponentsInChildren<DynamicElement>(Search::IncludeInactive))
@@ -31,6 +39,11 @@ void DynamicElementsSequence::RunSequence(AnimationTargetValueType targetValueTy
     using enum AnimationTargetValueType;
 
     CompleteSequence();
+    if (_dynamicElementDelays.empty()) {
+        _onAnimationComplete.Emit();
+        return;
+    }
+
     _animationSequence = Sequence(*this);
     for (const auto& [element, delay] : _dynamicElementDelays) {
         if (!element)

@@ -20,12 +20,14 @@ public:
     const Sequence& AnimationSequence() const { return _animationSequence; }
     bool IsAnimating() const { return _animationSequence.IsPlaying(); }
 
-    /// From the opposite look. A run that is still playing is completed first.
+    /// From the opposite look. A run that is still playing is completed first. Without elements it is complete
+    /// inside the call.
     void RunSequence(AnimationTargetValueType targetValueType = AnimationTargetValueType::Target);
     void CompleteSequence() { _animationSequence.Complete(); }
 
 private:
     void OnCreated() override;
+    void OnDestroyed() override;
     void ListElementsBelow();
 
     float _commonDelay = 0;

@@ -99,7 +99,7 @@ bool UiItemBase::Animate(Tween& active, DynamicElementsSequence* sequence, std::
     } else if (_pendraAnimator) {
         active = _pendraAnimator->BuildSequence(*this, animationName);
     }
-    return sequence || _pendraAnimator;
+    return sequence ? sequence->IsAnimating() : static_cast<bool>(_pendraAnimator);
 }
 
 } // namespace Game

@@ -68,7 +68,7 @@ protected:
 private:
     void SetAnimationState(AnimationState state);
 
-    /// Starts the one of the two that the item has, in place of `active`. Says whether it has any.
+    /// Starts the one of the two that the item has, in place of `active`. Says whether anything plays.
     bool Animate(Tween& active, DynamicElementsSequence* sequence, std::string_view animationName);
 
     /// Without an owner: the first listener mostly destroys the item, and the others must still hear.

@@ -1,5 +1,6 @@
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/ComponentTypes.h"
+#include "Game/Services/Screens/DynamicElementsSequence.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ScreenFixture.h"
@@ -60,6 +61,31 @@ TEST_F(ViewsTest, AnItemPlaysItsElementsAfterTheirDelays)
     EXPECT_EQ(Get<CanvasGroup>("Second").Alpha(), 1);
     EXPECT_TRUE(Get<CanvasGroup>("Second").IsInteractable());
     EXPECT_EQ(item.GetAnimationState(), AnimationState::Hidden);
+}
+
+TEST_F(ViewsTest, ASequenceWithoutElementsHoldsNobodyUp)
+{
+    RegisterComponent<PlainItem>();
+    Show(R"("Item": {"PlainItem": {}, "DynamicElementsSequence": {}})");
+    int completions = 0;
+    Get<DynamicElementsSequence>("Item").OnAnimationComplete().Subscribe(owner, [&] { ++completions; });
+
+    Get<PlainItem>("Item").OnShow();
+
+    EXPECT_EQ(Get<PlainItem>("Item").GetAnimationState(), AnimationState::Shown);
+    EXPECT_EQ(completions, 1);
+}
+
+TEST_F(ViewsTest, AnElementThatOutlivesItsSequenceTakesItsTargetLook)
+{
+    Show(R"("Item": {"DynamicElementsSequence": {}, "children": {"Part": {"scale": 2,
+        "DynamicElement": {"animationsSettings": [{"$type": "ScaleTweenSettings", "duration": 1}]}}}})");
+    Get<DynamicElementsSequence>("Item").RunSequence();
+    RunSeconds(0.2);
+
+    Get<DynamicElementsSequence>("Item").Destroy();
+
+    EXPECT_EQ(Find("Part").LocalScale().x, 2);
 }
 
 TEST_F(ViewsTest, ABubbleFollowsItsTargetWhileThatIsInView)
