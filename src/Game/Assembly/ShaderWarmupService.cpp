@@ -8,7 +8,7 @@ namespace Game {
 
 Task<> ShaderWarmupService::WarmupShadersAsync(CancellationToken)
 {
-    if (!_config.ShouldWarmupOnCurrentPlatform())
+    if (!_config.ShouldWarmupOnCurrentPlatform() || !_config.IsValid())
         co_return;
     try {
         // The loading screen is drawn before the stall, and again after it.

@@ -12,7 +12,7 @@ class ShaderWarmupService final : public BaseDisposable {
 public:
     explicit ShaderWarmupService(const ShaderWarmupConfig& config) : _config(config) {}
 
-    /// Never fails. Is done at once where the warm-up is switched off.
+    /// Never fails. Is done at once where the warm-up is switched off, or has no collection.
     Task<> WarmupShadersAsync(CancellationToken token);
 
 private:
