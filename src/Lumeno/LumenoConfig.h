@@ -6,6 +6,7 @@
 #include <boost/describe/class.hpp>
 #include <boost/describe/enum.hpp>
 
+#include <map>
 #include <optional>
 #include <string>
 
@@ -39,6 +40,9 @@ struct OfferwallRewardData {
     std::optional<int64_t> expiryTime;
 };
 BOOST_DESCRIBE_STRUCT(OfferwallRewardData, (), (offerId, type, title, iconLink, coins, duration, expiryTime))
+
+/// By the ids of their offers.
+using OfferwallRewardDictionary = std::map<std::string, OfferwallRewardData>;
 
 /// What the SDK is started with, and what it tells without being asked.
 struct LumenoConfig {

@@ -9,10 +9,12 @@
 
 namespace Lumeno {
 
+/// The `status` of a place that shows no ads.
+inline constexpr std::string_view ADS_PLACE_STATUS_OFF = "off";
+
 struct RCAdsPlaceDTO {
     std::string place;
     std::string group;
-    /// "off" switches the place off.
     std::string status;
     std::string type;
 };

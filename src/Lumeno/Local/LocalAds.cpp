@@ -45,7 +45,7 @@ bool LocalAds::IsOn(std::string_view place) const
     if (!_config)
         return false;
     const RCAdsPlaceDTO* listed = _config->findAdsPlace(place);
-    return !listed || listed->status != "off";
+    return !listed || listed->status != ADS_PLACE_STATUS_OFF;
 }
 
 RCAdsGroupDTO LocalAds::GroupOf(std::string_view place) const

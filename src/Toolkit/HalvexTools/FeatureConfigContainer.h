@@ -31,6 +31,10 @@ public:
     virtual void SetRemoteConfigFromJson(std::string_view json) = 0;
     virtual bool HasRemoteConfig() const = 0;
 
+    /// Copies of the record in force and of the authored one, for who does not know the `ConfigType`.
+    virtual std::any GetConfigAsObject() const = 0;
+    virtual std::any GetLocalConfigAsObject() const = 0;
+
     BOOST_DESCRIBE_CLASS(FeatureConfigContainer, (ConfigAsset), (FetchRemote), (), ())
 };
 
@@ -46,6 +50,8 @@ public:
 
     const Engine::Type& ConfigType() const final { return Engine::TypeOf<T>(); }
     bool HasRemoteConfig() const final { return _remoteConfig.has_value(); }
+    std::any GetConfigAsObject() const final { return Config(); }
+    std::any GetLocalConfigAsObject() const final { return config; }
 
     void SetRemoteConfig(const std::any& record) final
     {

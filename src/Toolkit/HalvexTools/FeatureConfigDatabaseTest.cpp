@@ -43,6 +43,8 @@ TEST(FeatureConfigTest, AWellFormedRemoteRecordReplacesTheAuthoredOneIfThatIsAll
 
     rent.SetRemoteConfigFromJson(R"({"Rate": 9})");
     EXPECT_EQ(rent.Config().Rate, 9);
+    EXPECT_EQ(std::any_cast<decltype(rent.config)>(rent.GetConfigAsObject()).Rate, 9);
+    EXPECT_EQ(std::any_cast<decltype(rent.config)>(rent.GetLocalConfigAsObject()).Rate, 2);
     rent.SetRemoteConfigFromJson("null");
     EXPECT_EQ(rent.Config().Rate, 2);
 }
