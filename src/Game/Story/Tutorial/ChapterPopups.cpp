@@ -20,6 +20,7 @@ void ChapterPopup::BuildView(const AssetLink<Sprite>& chapterImageLink, std::str
     _chapterNumberText->SetParameters({chapterNumber});
     _icon->SetSprite(chapterImageLink.Path());
     _progressBarWidth = _progressBar->Size().x;
+    _progressBar->SetOffsetMax({0, 0});
 
     _closeButton->SetInteractable(false);
     CloseOnClick(*_closeButton);
