@@ -3,23 +3,13 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/Migrators/VersionMigrators.h"
-#include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Toolkit/HalvexTools/ApplicationVersionCheckTool.h"
 
 namespace Game {
-namespace {
 
 using ApplicationVersionCheckTool::EmptyVersion;
-
-// An update may have changed or removed the expedition that the player was in.
-void MigrateGameMode(CustomPrefs& customPrefs)
-{
-    customPrefs.SetObject(PrefsKeys::GAME_MODE, GameModeSave{.GameMode = GameMode::Level, .LevelId = "Prison_1"});
-}
-
-} // namespace
 
 MigrationService::Migrators MigrationService::VersionMigrators(const LevelsContent& levels)
 {
@@ -83,7 +73,7 @@ void MigrationService::ExecuteMigration(Version saved)
         transaction.Commit();
         saved = next;
     }
-    MigrateGameMode(_customPrefs);
+    VersionMigrator_Any::MigrateGameMode(_customPrefs);
     ChangeSaveVersion(_currentAppVersion);
 }
 

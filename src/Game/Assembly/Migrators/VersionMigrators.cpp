@@ -11,6 +11,7 @@
 #include "Game/Data/Saved/DisableInterstitialSaveData.h"
 #include "Game/Data/Saved/ExpeditionWorkersBoxSaveData.h"
 #include "Game/Data/Saved/FeaturesSaveData.h"
+#include "Game/Data/Saved/GameModeSave.h"
 #include "Game/Data/Saved/GroupWorkersAllSaveData.h"
 #include "Game/Data/Saved/InventorySaveData.h"
 #include "Game/Data/Saved/LegacySceneSaveState.h"
@@ -220,6 +221,11 @@ void VersionMigrator_1_18_0::MigrateSavesToNextVersion(CustomPrefs& prefs)
         return;
     features.UnlockedFeatureTypes.push_back(FeatureType::Flamethrower);
     prefs.SetObject(PrefsKeys::FEATURES, features);
+}
+
+void VersionMigrator_Any::MigrateGameMode(CustomPrefs& prefs)
+{
+    prefs.SetObject(PrefsKeys::GAME_MODE, GameModeSave{.GameMode = GameMode::Level, .LevelId = "Prison_1"});
 }
 
 } // namespace Game

@@ -76,4 +76,9 @@ public:
     void MigrateSavesToNextVersion(CustomPrefs& customPrefs) override;
 };
 
+/// Follows every update, which may have changed or removed the expedition that the player was in.
+struct VersionMigrator_Any {
+    static void MigrateGameMode(CustomPrefs& customPrefs);
+};
+
 } // namespace Game
