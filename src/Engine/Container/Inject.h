@@ -59,8 +59,8 @@ private:
     T* _service = static_cast<T*>(FromRoot(ServiceId::Of<T>()));
 };
 
-/// Notes the innermost scope when it is made, but asks it only at first use: for services that need each other, and for
-/// those that must not be made early. It throws when it is used after the end of that scope.
+/// Notes the innermost scope when it is made, but asks it only at first use: for a circle between services, or for a
+/// service that one mode lacks. It throws when it is used after the end of that scope.
 template <class T>
 class LateInject : InjectBase {
 public:

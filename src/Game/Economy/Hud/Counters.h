@@ -25,8 +25,8 @@ public:
     const std::string& ItemId() const { return _receiverData.TargetItemId; }
 
 protected:
-    /// Unless it is counting, or the player has never had the item.
     bool IsBuilt() const { return !ItemId().empty(); }
+    /// Shows the balance, unless it is counting, or the player has never had the item.
     void HandleBalanceChanged();
 
     Inject<InventoryService> _inventoryService;
