@@ -81,14 +81,14 @@ TEST_F(ShopPlayTest, ItScrollsToWhatIsLackingAndLeavesOutWhatIsOwned)
     Tap("IAPShopButton");
     RunUntilOpen(UIScreenType::IAPShopPopup);
     TakePicture("top");
-    Tap("IAPShopCardViewHammer/BuyButton");
+    Tap("IAPShopCardViewToolBoosterHammer/BuyButton");
     Tap("ClaimButton");
     EXPECT_EQ(Balance("ToolBoosterForever"), 1);
 
     Tap("IAPShopButton");
     RunUntilOpen(UIScreenType::IAPShopPopup);
-    EXPECT_FALSE(FindObjectOrNull("IAPShopCardViewHammer"));
-    EXPECT_TRUE(FindObjectOrNull("IAPShopCardViewFlamethrower"));
+    EXPECT_FALSE(FindObjectOrNull("IAPShopCardViewToolBoosterHammer"));
+    EXPECT_TRUE(FindObjectOrNull("IAPShopCardViewToolBoosterFlamethrower"));
     EXPECT_TRUE(FindObjectOrNull("IAPShopCardViewNoAds"));
 }
 

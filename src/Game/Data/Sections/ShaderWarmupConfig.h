@@ -39,7 +39,8 @@ private:
     bool _enableOnAndroid = false;
     bool _enableOnOtherPlatforms = false;
 
-    BOOST_DESCRIBE_CLASS(ShaderWarmupConfig, (), (ShaderStateFile), (), (_shaderCollection, _enableOnIOS, _enableOnAndroid, _enableOnOtherPlatforms))
+    BOOST_DESCRIBE_CLASS(ShaderWarmupConfig, (), (ShaderStateFile), (),
+                         (_shaderCollection, _enableOnIOS, _enableOnAndroid, _enableOnOtherPlatforms))
 };
 
 } // namespace Game
