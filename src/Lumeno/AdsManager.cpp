@@ -13,25 +13,38 @@ using LMUtils::Shielded;
 
 bool AdsManager::IsInterstitialAvailable(std::string_view place, int countdown)
 {
-    if (_interstitialQueries.TryPass())
-        _hasInterstitialAd = Shielded([&] { return _bridge.isInterstitialAvailable(place, countdown); });
-    else
+    if (!TryQueryInterstitial(place, countdown))
         Log::Warning("Method IsInterstitialAvailable is called more than once within 500 ms.");
     return _hasInterstitialAd;
 }
 
 bool AdsManager::IsRewardedAvailable(std::string_view place)
 {
-    if (_rewardedQueries.TryPass())
-        _hasRewardedAd = Shielded([&] { return _bridge.isRewardedAvailable(place); });
-    else
+    if (!TryQueryRewarded(place))
         Log::Warning("Method IsRewardedAvailable is called more than once within 500 ms.");
     return _hasRewardedAd;
 }
 
+bool AdsManager::TryQueryInterstitial(std::string_view place, int countdown)
+{
+    if (!_interstitialQueries.TryPass())
+        return false;
+    _hasInterstitialAd = Shielded([&] { return _bridge.isInterstitialAvailable(place, countdown); });
+    return true;
+}
+
+bool AdsManager::TryQueryRewarded(std::string_view place)
+{
+    if (!_rewardedQueries.TryPass())
+        return false;
+    _hasRewardedAd = Shielded([&] { return _bridge.isRewardedAvailable(place); });
+    return true;
+}
+
 bool AdsManager::ShowInterstitial(std::string_view place, std::function<void()> onClose)
 {
-    if (!IsInterstitialAvailable(place, 0))
+    TryQueryInterstitial(place, 0);
+    if (!_hasInterstitialAd)
         return false;
 
     _interstitialCloseCallback = std::move(onClose);
@@ -44,7 +57,8 @@ bool AdsManager::ShowInterstitial(std::string_view place, std::function<void()> 
 
 void AdsManager::ShowRewarded(std::string_view place, std::function<void(bool)> callback)
 {
-    if (!IsRewardedAvailable(place))
+    TryQueryRewarded(place);
+    if (!_hasRewardedAd)
         return callback(false);
 
     _rewardedCallback = std::move(callback);

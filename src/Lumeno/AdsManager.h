@@ -17,6 +17,7 @@ public:
     bool IsInterstitialAvailable(std::string_view place, int countdown);
     bool IsRewardedAvailable(std::string_view place);
 
+    /// Who has just asked whether there is an ad has not asked too often by showing it: that answer counts.
     bool ShowInterstitial(std::string_view place, std::function<void()> onClose);
     void ShowRewarded(std::string_view place, std::function<void(bool)> callback);
 
@@ -28,6 +29,9 @@ public:
 private:
     static constexpr std::chrono::milliseconds BetweenQueries{500};
 
+    /// False if it is too soon, and the last answer stands.
+    bool TryQueryInterstitial(std::string_view place, int countdown);
+    bool TryQueryRewarded(std::string_view place);
     void AnswerRewarded(bool rewarded);
 
     ILumenoBridge& _bridge;

@@ -124,6 +124,17 @@ TEST_F(LumenoTest, AvailabilityIsAskedTwiceASecondWhateverTheDevicesClockSays)
     EXPECT_FALSE(isInterstitialAvailable("exit"));
 }
 
+TEST_F(LumenoTest, AskingForAnAdAndThenShowingItIsNotAskingTooOften)
+{
+    InitToTheEnd();
+    EXPECT_TRUE(isInterstitialAvailable("exit"));
+    EXPECT_TRUE(showInterstitial("exit"));
+    EXPECT_TRUE(isRewardedAvailable("double"));
+    const Owned<BaseDisposable> viewer = Make<BaseDisposable>();
+    showRewarded(*viewer, "double", [](bool) { ADD_FAILURE() << "The video has not ended"; });
+    EXPECT_EQ(log.Take("more than once within 500 ms"), 0);
+}
+
 TEST_F(LumenoTest, ARewardIsDecidedOnceAndOnlyAnInterstitialThatBeganIsClosed)
 {
     InitToTheEnd();
