@@ -10,6 +10,7 @@
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/UIService.h"
+#include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -119,6 +120,25 @@ TEST_F(OffersPlayTest, EachConditionComesTrueByWhatItWatches)
     Restart();
     EXPECT_TRUE(Watch("{" + fogOpened + "}").IsConditionFulfilled());
     EXPECT_FALSE(Watch("{" + fogOpened + R"(, "IsOneTimeConditionOnly": true})").IsConditionFulfilled());
+}
+
+TEST_F(OffersPlayTest, AFogCountsAsOpenedWhenTheLastOfItsRubbleHasGone)
+{
+    StartAndLoad();
+    const auto& entities = Resolve<EntitySearchService>();
+    const auto fogs = entities.GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible);
+    const auto fog = std::ranges::find_if(fogs, [](const auto& other) { return other->Config().DestructibleObjectsToHide.size() > 1; });
+    ASSERT_NE(fog, fogs.end());
+    const OfferConditionsChecker& checker =
+        Watch(fmt::format(R"({{"$type": "FogOpenedOfferCondition", "FogTarget": {}}})",
+                          ToJson(Target{Resolve<LevelConfig>().Id, TargetType::FogOfDestructible, (*fog)->Id()})));
+
+    for (const std::string& piece : (*fog)->Config().DestructibleObjectsToHide) {
+        EXPECT_FALSE(checker.IsConditionFulfilled());
+        entities.GetEntity<DestructibleObjectEntity>(TargetType::DestructibleObject, piece).SilentDestroy();
+    }
+
+    EXPECT_TRUE(checker.IsConditionFulfilled());
 }
 
 TEST_F(OffersPlayTest, WhatHeldAtFirstIsLatchedAndAResetSparesWhatDoesNotHold)

@@ -6,10 +6,12 @@
 
 namespace Game {
 
+class DestructibleObjectsTrackerService;
 class EntitySearchService;
 class GlobalSaveService;
 struct LevelConfig;
 
+/// Holds once the fog has lifted, whether its rubble has gone or it was told to.
 class FogOpenedOfferConditionHandler final : public OneShotOfferConditionHandler {
 public:
     using Config = FogOpenedOfferCondition;
@@ -18,6 +20,7 @@ public:
 
 private:
     Inject<EntitySearchService> _entities;
+    Inject<DestructibleObjectsTrackerService> _tracker;
     Inject<GlobalSaveService> _saves;
     Inject<const LevelConfig> _level;
 };
