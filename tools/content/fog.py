@@ -12,6 +12,8 @@ TALL_FOG_HEIGHT = 1.45
 FOG_TINT = "#7084BC"
 # How far a cloud reaches into the fog next to it, so that no ground or wall shows between the two.
 OVERLAP = 1.2
+# The clouds thin out fast at first.
+FADE_CURVE = [[0, 0, 2], [1, 1, 0]]
 # The player's ways keep out of this navigation area, which reaches so far beyond the wall. All others walk through it.
 FOG_AREA = "Fog"
 CLEARANCE = 0.25
@@ -107,7 +109,7 @@ def _template(rects, fogs_beside, stacks):
             cloud = _cloud(size, grown, TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT, origin)
             clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
-        "FogOfDestructibleView": {"stageRenderers": list(clouds)},
+        "FogOfDestructibleView": {"stageRenderers": list(clouds), "propertyChangeMax": 0, "fadeCurve": FADE_CURVE},
         "children": {**clouds, **grounds, "Wall": scenery.as_object(parent_at=origin)},
     }
 

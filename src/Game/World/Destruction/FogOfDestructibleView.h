@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Records/Curve.h"
 #include "Engine/Core/Task.h"
 #include "Engine/Render/ModelView.h"
 #include "Game/Base/Prelude.h"
@@ -12,10 +13,25 @@ public:
     Task<> FadeAway();
 
 private:
+    void SetScale(float share);
+
+    /// Those that fade. None stands for all below it.
     std::vector<Ref<ModelView>> _stageRenderers;
-    /// Seconds.
+    /// How much is left of them after so many seconds.
+    float _propertyChangeMax = 0.5f;
+    float _hideShaderAnimationDuration = 0.3f;
+    Curve _fadeCurve = Curve::Linear(0, 0, 1, 1);
+
+    /// This one may also change its size meanwhile, in so many seconds.
+    bool _useScaleAnimation = false;
+    Ref<ModelView> _stageRenderer;
     float _hideAnimationDuration = 0.3f;
-    BOOST_DESCRIBE_CLASS(FogOfDestructibleView, (Component), (), (), (_stageRenderers, _hideAnimationDuration))
+    Curve _scaleCurveX;
+    Curve _scaleCurveY;
+    Curve _scaleCurveZ;
+    BOOST_DESCRIBE_CLASS(FogOfDestructibleView, (Component), (), (),
+                         (_stageRenderers, _propertyChangeMax, _hideShaderAnimationDuration, _fadeCurve, _useScaleAnimation,
+                          _stageRenderer, _hideAnimationDuration, _scaleCurveX, _scaleCurveY, _scaleCurveZ))
 };
 
 } // namespace Game
