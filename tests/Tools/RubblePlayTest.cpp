@@ -1,7 +1,9 @@
 #include "Engine/Canvas/Text.h"
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Navigation/NavMesh.h"
+#include "Engine/Records/Json.h"
 #include "Engine/Render/ModelView.h"
+#include "Engine/Render/ParticleSystem.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/LevelsContent.h"
@@ -11,6 +13,7 @@
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Destruction/DestructibleObjectSelector.h"
 #include "Game/World/Destruction/DestructibleObjectStageView.h"
+#include "Game/World/Destruction/DestructibleObjectView.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Destruction/ObjectsHelper.h"
 #include "Game/World/Destruction/PathBlockerEntity.h"
@@ -228,6 +231,28 @@ TEST_F(RubblePlayTest, APieceComesToRestHoweverItsFlashesOverlap)
     EXPECT_EQ(ShownModel().Flash().a, 0);
     EXPECT_EQ(ShownModel().Tint(), Color());
     EXPECT_EQ(ShownModel().Object().LocalScale(), Vector3(1));
+}
+
+TEST_F(RubblePlayTest, AStandingEffectMovesOnWithTheStagesAndEndsWithThePiece)
+{
+    StartOnOpenGround();
+    const auto crate = Put("Crate", OpenGround + Vector3(0, 0, 4));
+    RunFrames(2);
+    auto& view = ShownModel().Object().Parent()->GetComponent<DestructibleObjectView>();
+    ReadJson(R"({"showConstantVfx": true, "constantVfxByStage": ["templates/Shared/VFX/RubbleFlames.json"]})",
+             "the test's effect", TypeOf<DestructibleObjectView>(), &view);
+    view.SetStage(0);
+    const Ref<ParticleSystem> flames = ShownModel().Object().GetComponentInChildren<ParticleSystem>();
+
+    crate->ApplyDamage({crate->CurrentHealth() / 2, true, false, Warden()});
+    EXPECT_EQ(ShownModel().Object().Name(), "Stage1");
+    EXPECT_EQ(&ShownModel().Object().GetComponentInChildren<ParticleSystem>(), flames.Get());
+    EXPECT_TRUE(flames->IsPlaying());
+
+    crate->Destroy(Warden());
+    RunSeconds(DestructibleObjectEntity::DESTROY_DELAY + 0.1);
+    ASSERT_TRUE(flames) << "It is back in its pool";
+    EXPECT_FALSE(flames->Object().IsActiveInHierarchy());
 }
 
 TEST_F(RubblePlayTest, RemoteNumbersPayEachStageOnceAndAMissingKindIsTheShippedOne)

@@ -60,13 +60,16 @@ void DestructibleObjectView::DestroyObject(IDestroyer& destroyer)
 void DestructibleObjectView::SetStage(int stage)
 {
     _activeStage = stage;
-    for (size_t index = 0; index < _stages.size(); ++index)
-        _stages[index]->Object().SetActive(index == _activeStage);
+    ActiveStage().Object().SetActive(true);
     ActiveStage().BuildView(*_content);
     if (IsFlammable() && _healthProgress < 1)
         ActiveStage().UpdateDissolveProgress(_healthProgress, true);
     if (_showConstantVfx && !_constantVfxByStage.empty() && !IsDestroyed())
         UpdateConstantVfx();
+
+    // Only now, or an effect that moves on to the new stage would stop with the old one.
+    for (size_t index = 0; index < _stages.size(); ++index)
+        _stages[index]->Object().SetActive(index == _activeStage);
 }
 
 void DestructibleObjectView::OnProgressUpdated(float progress)
@@ -145,7 +148,8 @@ void DestructibleObjectView::UpdateConstantVfx()
         const FXService::Link& link = _constantVfxByStage[std::min(_activeStage, _constantVfxByStage.size() - 1)];
         _constantVfx = _fx->ShowFXWithCustomLifetime(link, _vfxRoot->Position());
     }
-    _constantVfx->Object().SetPosition(ActiveStage().VfxRoot().Position());
+    // It jolts with the model.
+    _constantVfx->Object().SetParent(&ActiveStage().VfxRoot(), Keep::WorldPose);
 }
 
 } // namespace Game
