@@ -142,6 +142,21 @@ TEST_F(ShopPlayTest, RestoringAfterTheSavesAreGoneEndsTheAdsWithoutTheGift)
     EXPECT_EQ(AdsWatched(), 1);
 }
 
+TEST_F(ShopPlayTest, BuyingWhatTheStoreKnowsAsOwnedRestoresIt)
+{
+    StartAndLoad();
+    const int gems = Balance("Gem");
+    Purchase("no_ads");
+    EditPreferences([](Preferences& saves) { saves.DeleteAll(); });
+    StartAndLoad();
+
+    BeginPurchase("no_ads");
+    RunUntilOpen(UIScreenType::RewardClaimPopup);
+
+    EXPECT_EQ(Balance("NoAds"), 1);
+    EXPECT_EQ(Balance("Gem"), gems);
+}
+
 TEST_F(ShopPlayTest, APurchaseArrivesThoughItsPopupsCannotBeShown)
 {
     StartAndLoad();

@@ -56,6 +56,8 @@ void PurchaseService::BuyProduct(const std::string& productId, const Lumeno::LMP
         if (success && purchase)
             Receive(*purchase,
                     purchase->Type != LMProductType::Consumable && _knownPurchasedIds.contains(purchase->Id));
+        else if (error && error->Type == Lumeno::LMBillingErrorType::ItemAlreadyOwned && !IsUnderWay(productId))
+            Restore(productId);
         else if (!error || error->Type != Lumeno::LMBillingErrorType::PurchaseIsPending)
             _onPurchaseFailed.Emit(productId);
     };
@@ -67,11 +69,9 @@ void PurchaseService::RestorePurchases()
     const auto onAnswer = [this](const std::vector<std::string>& ids, const auto&, const BillingError& error) {
         if (IsFailure(error))
             return;
-        for (const std::string& id : ids) {
-            _knownPurchasedIds.insert(id);
-            if (std::ranges::count(_underWay, id, &LMPurchasedProduct::Id) == 0)
-                _onPurchaseCompleted.Emit({.ProductId = id, .IsRestoring = true});
-        }
+        for (const std::string& id : ids)
+            if (!IsUnderWay(id))
+                Restore(id);
     };
     Lumeno::RestorePurchases(*this, onAnswer, Lumeno::LMRestorePopupDisplayMode::Always);
 }
@@ -172,6 +172,17 @@ void PurchaseService::Receive(const LMPurchasedProduct& purchase, bool isRestori
         ConfirmWhenSaved(purchase).Forget();
     else
         _onPurchaseCompleted.Emit({purchase.Id, isRestoring, purchase.Store, purchase});
+}
+
+void PurchaseService::Restore(const std::string& productId)
+{
+    _knownPurchasedIds.insert(productId);
+    _onPurchaseCompleted.Emit({.ProductId = productId, .IsRestoring = true});
+}
+
+bool PurchaseService::IsUnderWay(const std::string& productId) const
+{
+    return std::ranges::count(_underWay, productId, &LMPurchasedProduct::Id) > 0;
 }
 
 Task<> PurchaseService::ConfirmWhenSaved(LMPurchasedProduct purchase)

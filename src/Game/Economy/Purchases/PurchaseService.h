@@ -43,7 +43,7 @@ public:
     const Lumeno::LMProduct* GetProduct(std::string_view productId) const;
 
     /// Does nothing before `IsInitialized`. Of a payment that the store holds as pending, nobody hears until it is
-    /// made.
+    /// made. What the player owns already is restored.
     void BuyProduct(const std::string& productId, const Lumeno::LMPurchaseOptions& options);
 
     /// All that is owned is reported as completed once more.
@@ -67,6 +67,8 @@ private:
     Task<> ProcessNonConfirmed();
 
     void Receive(const Lumeno::LMPurchasedProduct& purchase, bool isRestoring);
+    void Restore(const std::string& productId);
+    bool IsUnderWay(const std::string& productId) const;
     Task<> ConfirmWhenSaved(Lumeno::LMPurchasedProduct purchase);
     Lumeno::LMProductType TypeOfProduct(std::string_view productId) const;
 
