@@ -20,7 +20,7 @@ struct LaterConvertersPlayTest : ShopFixture {
     void StartWithVersion2(int pauseMinutes = 30)
     {
         SetRemoteConfig(fmt::format(R"({{"game_settings": {{"ResourcesGet": {{"UseResourceGetPopupV2": true,
-            "ProductID": "gems_2", "Discount": 40, "BuyHardCooldownMinutes": {}}}}}}})",
+            "ProductID": "gems_special", "Discount": 40, "BuyHardCooldownMinutes": {}}}}}}})",
                                     pauseMinutes));
         UseAdOverlay();
         StartAndLoad();
@@ -64,7 +64,7 @@ struct LaterConvertersPlayTest : ShopFixture {
     {
         std::vector<std::string> names;
         for (const Lumeno::AnalyticsEvent& event : Events())
-            if (event.name.starts_with("offer_") && event.extra1 == "gems_2")
+            if (event.name.starts_with("offer_") && event.extra1 == "gems_special")
                 names.push_back(event.name);
         return names;
     }
@@ -124,7 +124,7 @@ TEST_F(LaterConvertersPlayTest, ThePacksPauseOutlastsARestart)
     ASSERT_TRUE(ShowsPack());
     const int gems = Balance("Gem");
     BuyPack();
-    EXPECT_EQ(Balance("Gem"), gems + 260);
+    EXPECT_EQ(Balance("Gem"), gems + 435);
     EXPECT_FALSE(FindObjectOrNull("BuyHard"));
 
     Kill();

@@ -155,11 +155,12 @@ def faults_of_sale(content, known):
         if not worker.get("IsFree") and worker.get("OfferId") not in known["offer"]:
             yield f"sections/Workers.json: {name} is not free, and no offer has his OfferId '{worker.get('OfferId', '')}'."
 
-    granted = {
-        *(text for place, text in texts_in(content.read("sections/Bank.json")) if place[-1] == "ProductID"),
-        content.read("sections/ResourcesGet.json")["ProductID"],
-        *offers["ExpeditionResourceOffer"]["ExpeditionResourceOfferChain"],
-    }
+    on_cards = {text for place, text in texts_in(content.read("sections/Bank.json")) if place[-1] == "ProductID"}
+    pack = content.read("sections/ResourcesGet.json")
+    if pack.get("Discount") and pack["ProductID"] in on_cards:
+        yield f"sections/ResourcesGet.json: '{pack['ProductID']}' has a Discount, but the shop sells it at the same price."
+
+    granted = {*on_cards, pack["ProductID"], *offers["ExpeditionResourceOffer"]["ExpeditionResourceOfferChain"]}
     for id in rewards:
         if rewards[id] and id not in granted:
             yield f"sections/Products.json: '{id}' has rewards that the shop does not grant. Put it on a card of sections/Bank.json."

@@ -131,6 +131,11 @@ class ContentToolTest(unittest.TestCase):
                 "'no_ads' needs a consumable reward",
             ),
             (
+                "sections/ResourcesGet.json",
+                lambda popups: popups.update(ProductID="gems_2"),
+                "'gems_2' has a Discount, but the shop sells it at the same price",
+            ),
+            (
                 "sections/Bank.json",
                 lambda bank: bank["ShopCards"].pop(1),
                 "'booster_hammer' has rewards that the shop does not grant",
