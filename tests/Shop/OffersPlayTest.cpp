@@ -127,7 +127,8 @@ TEST_F(OffersPlayTest, AFogCountsAsOpenedWhenTheLastOfItsRubbleHasGone)
     StartAndLoad();
     const auto& entities = Resolve<EntitySearchService>();
     const auto fogs = entities.GetEntities<FogOfDestructibleEntity>(TargetType::FogOfDestructible);
-    const auto fog = std::ranges::find_if(fogs, [](const auto& other) { return other->Config().DestructibleObjectsToHide.size() > 1; });
+    const auto fog = std::ranges::find_if(
+        fogs, [](const auto& other) { return other->Config().DestructibleObjectsToHide.size() > 1; });
     ASSERT_NE(fog, fogs.end());
     const OfferConditionsChecker& checker =
         Watch(fmt::format(R"({{"$type": "FogOpenedOfferCondition", "FogTarget": {}}})",

@@ -11,7 +11,7 @@
 #include "Game/ResourceMap/Shared_UI/ExpeditionsTooltipWithButtonTravel.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/World/Player/ActionPointEntity.h"
 #include "Game/World/Player/PlayerTriggerable.h"
@@ -36,7 +36,8 @@ void ExpeditionCarEntity::Build()
                             .createStage = [this](int index) { SetStage(index); },
                             .disposeStage = [this](int index) { _view->HideStage(index); }});
     CreateTooltipTriggers();
-    FollowKeyUpgrade();
+    FollowBuildingWork(
+        *this, Stages().KeyUpgrade(), [this] { StartConstruction(); }, [this] { _buildingEffects->TakeDown(); });
 }
 
 void ExpeditionCarEntity::CreateGoTooltip()
@@ -50,7 +51,7 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
 {
     _tooltipTrigger->Initialize(
         _view->Object().GetComponentInChildren<PlayerTriggerable>(),
-        [this] { SetGoTooltipShown(Stages().Index().IsLastStage()); }, [this] { SetGoTooltipShown(false); });
+        [this] { SetShown(_goTooltip, Stages().Index().IsLastStage()); }, [this] { SetShown(_goTooltip, false); });
     _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
 
@@ -62,32 +63,10 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
 }
 
-void ExpeditionCarEntity::FollowKeyUpgrade()
+void ExpeditionCarEntity::StartConstruction()
 {
-    using enum KeyUpgradeStateType;
-    const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
-    upgrade.OnUpgradeStateChanged().Subscribe(*this,
-                                              [this](KeyUpgradeStateType state) { HandleUpgradeStateChanged(state); });
-    if (upgrade.UpgradeState() == UpgradeInProgress || upgrade.UpgradeState() == UpgradeFinished)
-        HandleUpgradeStateChanged(UpgradeInProgress);
-}
-
-void ExpeditionCarEntity::HandleUpgradeStateChanged(KeyUpgradeStateType state)
-{
-    constexpr NameHash IsBuildingCompleted("IsBuildingCompleted");
-    constexpr float REVERSE_ANIMATION_DURATION = 4;
-
-    if (state == KeyUpgradeStateType::NoUpgrade && _buildingEffect) {
-        std::exchange(_buildingEffect, {})
-            ->DisposeWithAnimationAsync(IsBuildingCompleted, REVERSE_ANIMATION_DURATION, Token())
-            .Forget();
-    } else if (state == KeyUpgradeStateType::UpgradeInProgress && !_buildingEffect) {
-        _view->StartBuilding();
-        const Pose place = _view->BuildingVfxSpawnPoint().GetPose();
-        const BuildingProcessVfxConfig& effect = _config.BuildingProcessVfx;
-        _buildingEffect = AddDisposable(
-            _fx->ShowFXWithCustomLifetime(effect.VfxTemplate, place.position, place.rotation, effect.Scale));
-    }
+    _view->StartBuilding();
+    _buildingEffects->PutUp(_config.BuildingProcessVfx, {_view->BuildingVfxSpawnPoint()});
 }
 
 void ExpeditionCarEntity::SetStage(int index)
@@ -107,16 +86,6 @@ Task<> ExpeditionCarEntity::EnableIndicationAsync()
     _tooltipTrigger->ForceTooltipReshow();
     if (!_idleSound)
         _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _config.Position);
-}
-
-void ExpeditionCarEntity::SetGoTooltipShown(bool shown)
-{
-    if (!_goTooltip || shown == IsShown(_goTooltip->GetAnimationState()))
-        return;
-    if (shown)
-        _goTooltip->OnShow();
-    else
-        _goTooltip->OnHide();
 }
 
 void ExpeditionCarEntity::ShowPopup()

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Game/Services/Effects/AnimatedStagesView.h"
+#include "Game/World/Stages/BuildingWork.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
-#include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradePresenter.h"
 #include "Game/World/Stages/UpgradableEntity.h"
 
@@ -10,7 +10,6 @@ namespace Game {
 
 class ActionPointEntity;
 class AnalyticsContextService;
-class DisposableFX;
 class ExpeditionGlobalSaveService;
 class IAudioService;
 class TooltipWithButtonAndMarker;
@@ -53,11 +52,9 @@ public:
 private:
     void CreateGoTooltip();
     void CreateTooltipTriggers();
-    void FollowKeyUpgrade();
-    void HandleUpgradeStateChanged(KeyUpgradeStateType state);
+    void StartConstruction();
     void SetStage(int index);
     Task<> EnableIndicationAsync();
-    void SetGoTooltipShown(bool shown);
     void ShowPopup();
 
     Inject<UIService> _ui;
@@ -65,7 +62,6 @@ private:
     Inject<const LevelGroupContent> _levelGroup;
     Inject<ExpeditionGlobalSaveService> _expeditions;
     Inject<AnalyticsContextService> _analyticsContext;
-    Inject<FXService> _fx;
     Inject<IAudioService> _audio;
 
     const ExpeditionCarConfig& _config;
@@ -74,7 +70,7 @@ private:
     Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
     Owned<ActionPointEntity> _actionPoint{*this};
     Owned<BaseDisposable> _idleSound{*this};
-    Ref<DisposableFX> _buildingEffect;
+    Owned<BuildingEffects> _buildingEffects{*this, Make<BuildingEffects>()};
     Ref<ExpeditionCarView> _view;
     Ref<TooltipWithButtonAndMarker> _goTooltip;
 };

@@ -12,15 +12,20 @@ Task<> FogOfDestructibleView::FadeAway()
 
     const Sequence fade(*this);
     for (const Ref<ModelView>& cloud : _stageRenderers)
-        fade.Join(Tweens::Property<&ModelView::Dissolve, &ModelView::SetDissolve>(*cloud, 1 - _propertyChangeMax, _hideShaderAnimationDuration).SetEase(_fadeCurve));
+        fade.Join(Tweens::Property<&ModelView::Dissolve, &ModelView::SetDissolve>(*cloud, 1 - _propertyChangeMax,
+                                                                                  _hideShaderAnimationDuration)
+                      .SetEase(_fadeCurve));
     if (_useScaleAnimation)
-        fade.Join(Tweens::Between(*this, 0.f, 1.f, _hideAnimationDuration, [this](float share) { SetScale(share); }).SetEase(Ease::Linear));
+        fade.Join(Tweens::Between(*this, 0.f, 1.f, _hideAnimationDuration, [this](float share) {
+                      SetScale(share);
+                  }).SetEase(Ease::Linear));
     co_await fade;
 }
 
 void FogOfDestructibleView::SetScale(float share)
 {
-    _stageRenderer->Object().SetLocalScale({_scaleCurveX.Evaluate(share), _scaleCurveY.Evaluate(share), _scaleCurveZ.Evaluate(share)});
+    _stageRenderer->Object().SetLocalScale(
+        {_scaleCurveX.Evaluate(share), _scaleCurveY.Evaluate(share), _scaleCurveZ.Evaluate(share)});
 }
 
 } // namespace Game

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Records/Curve.h"
 #include "Engine/Core/Task.h"
+#include "Engine/Records/Curve.h"
 #include "Engine/Render/ModelView.h"
 #include "Game/Base/Prelude.h"
 
@@ -30,8 +30,9 @@ private:
     Curve _scaleCurveY;
     Curve _scaleCurveZ;
     BOOST_DESCRIBE_CLASS(FogOfDestructibleView, (Component), (), (),
-                         (_stageRenderers, _propertyChangeMax, _hideShaderAnimationDuration, _fadeCurve, _useScaleAnimation,
-                          _stageRenderer, _hideAnimationDuration, _scaleCurveX, _scaleCurveY, _scaleCurveZ))
+                         (_stageRenderers, _propertyChangeMax, _hideShaderAnimationDuration, _fadeCurve,
+                          _useScaleAnimation, _stageRenderer, _hideAnimationDuration, _scaleCurveX, _scaleCurveY,
+                          _scaleCurveZ))
 };
 
 } // namespace Game

@@ -21,7 +21,8 @@ FogOpenedOfferConditionHandler::FogOpenedOfferConditionHandler(const Config& con
     } else if (fog) {
         fog->OnHide().Subscribe(*_listening, [this] { _isFulfilled = true; });
         // The fog is older than we are, and so has heard of the piece already.
-        _tracker->OnDestroyed().Subscribe(*_listening, [this, isOpen](const DestructibleObjectConfig&) { _isFulfilled = isOpen(); });
+        _tracker->OnDestroyed().Subscribe(*_listening,
+                                          [this, isOpen](const DestructibleObjectConfig&) { _isFulfilled = isOpen(); });
     }
 }
 

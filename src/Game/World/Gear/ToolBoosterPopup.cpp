@@ -3,9 +3,7 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Scene/Template.h"
-#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/ProductsContent.h"
-#include "Game/Economy/Hud/UICountersFactory.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/OfferService.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
@@ -19,7 +17,7 @@ namespace Game {
 void ToolBoosterPopup::BuildView(ToolBoosterPopupData data)
 {
     _data = std::move(data);
-    _counters->CreatePopupCounters(*_counterRoot, _inventoryContent->GetRewardsIdsByType(InventoryType::Currency));
+    BuildFrame();
     _headerText->SetValue(_data.HeaderLocalizedKey);
     _descriptionText->SetValue(_data.DescriptionLocalizedKey);
     _illustration->SetSprite(_data.IllustrationSpriteLink.Path());
@@ -35,7 +33,7 @@ void ToolBoosterPopup::OnShow()
     if (_data.IsBannerNeeded && _inventory->HasItem(_data.ToolBoosterRewardId))
         InstantClose();
     else
-        UiPopup::OnShow();
+        PopupWithCounters::OnShow();
 }
 
 void ToolBoosterPopup::BuildButtons()
@@ -45,7 +43,6 @@ void ToolBoosterPopup::BuildButtons()
     _closeButton->Object().SetActive(isPaid);
     _freeLayout->SetActive(_data.BoosterUseType == BoosterUseType::Free);
 
-    CloseOnClick(*_closeButton);
     _gemButton->BuildView(
         {InventoryItems::Gem, static_cast<float>(_data.GemCost)}, [this] { ReportUse(BoosterUseType::Hard); },
         _data.GemsPlacement);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Container/Inject.h"
-#include "Game/Services/Screens/UiPopup.h"
+#include "Game/Economy/Hud/PopupWithCounters.h"
 #include "Game/World/Gear/ToolBoosterPopupData.h"
 
 namespace Engine {
@@ -15,12 +15,10 @@ class InventoryService;
 class LocalizedText;
 class OfferService;
 class RewardedButtonView;
-class UICountersFactory;
-struct InventoryContent;
 struct ProductsContent;
 
 /// Offers one run of a booster, and on a banner the product that makes it last. The free run can't be declined.
-class ToolBoosterPopup final : public UiPopup {
+class ToolBoosterPopup final : public PopupWithCounters {
 public:
     void BuildView(ToolBoosterPopupData data);
     void OnShow() override;
@@ -32,7 +30,6 @@ private:
     void BuildBanner();
     void ReportUse(BoosterUseType useType);
 
-    Ref<SceneObject> _counterRoot;
     Ref<LocalizedText> _headerText;
     Ref<LocalizedText> _descriptionText;
     Ref<Image> _illustration;
@@ -46,14 +43,12 @@ private:
     Ref<SceneObject> _toolIconRoot;
     Ref<LocalizedText> _bannerText;
     Ref<Button> _bannerButton;
-    BOOST_DESCRIBE_CLASS(ToolBoosterPopup, (UiPopup), (), (),
-                         (_counterRoot, _headerText, _descriptionText, _illustration, _durationTexts, _rewardedLayout,
-                          _gemButton, _rewardedButton, _freeLayout, _freeButton, _bannerRoot, _toolIconRoot,
-                          _bannerText, _bannerButton))
+    BOOST_DESCRIBE_CLASS(ToolBoosterPopup, (PopupWithCounters), (), (),
+                         (_headerText, _descriptionText, _illustration, _durationTexts, _rewardedLayout, _gemButton,
+                          _rewardedButton, _freeLayout, _freeButton, _bannerRoot, _toolIconRoot, _bannerText,
+                          _bannerButton))
 
-    Inject<UICountersFactory> _counters;
     Inject<ProductsContent> _products;
-    Inject<InventoryContent> _inventoryContent;
     Inject<InventoryService> _inventory;
     Inject<OfferService> _offers;
     ToolBoosterPopupData _data;

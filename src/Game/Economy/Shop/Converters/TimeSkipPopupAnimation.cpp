@@ -1,8 +1,7 @@
 #include "Game/Economy/Shop/Converters/TimeSkipPopupAnimation.h"
 
 #include "Engine/Animation/Tweens.h"
-#include "Engine/Core/Waits.h"
-#include "Game/Base/Guard.h"
+#include "Game/Economy/Hud/OwnFlight.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/ResourceMap/Shared_UI/FlightItemTime.h"
 
@@ -22,19 +21,13 @@ void TimeSkipPopupAnimation::BuildView(std::function<void(float)> setProgressBar
 
 Task<> TimeSkipPopupAnimation::LaunchTimeFlightAsync(int secondsBefore, int secondsSkipped, Vector3 source)
 {
-    _flights->AddItemReceiver(_receiver);
-    const Guard receiving = MakeGuard(*_flights, [this] { _flights->RemoveItemReceiver(_receiver); });
-
-    const std::string id = _receiver.ReceiverId + "time";
-    const auto landed =
-        NextValue(_flights->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
-    _flights->CreateItemFlight({.ItemId = _receiver.TargetItemId,
-                                .AdditionalValue = -secondsSkipped,
-                                .ValueBefore = secondsBefore,
-                                .StartPointPosition = source,
-                                .FlightSequenceId = id,
-                                .TemplateLink = ResourceMap::Shared_UI::FlightItemTime});
-    co_await landed;
+    const UIItemFlightData flight{.ItemId = _receiver.TargetItemId,
+                                  .AdditionalValue = -secondsSkipped,
+                                  .ValueBefore = secondsBefore,
+                                  .StartPointPosition = source,
+                                  .FlightSequenceId = _receiver.ReceiverId + _receiver.TargetItemId,
+                                  .TemplateLink = ResourceMap::Shared_UI::FlightItemTime};
+    return FlyAllAsync(*_flights, {{_receiver, flight}}, Token());
 }
 
 } // namespace Game

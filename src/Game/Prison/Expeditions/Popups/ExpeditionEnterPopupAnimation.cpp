@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Core/Waits.h"
-#include "Game/Base/Guard.h"
+#include "Game/Economy/Hud/OwnFlight.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Keys/InventoryItems.h"
 
@@ -21,18 +21,12 @@ Task<> ExpeditionEnterPopupAnimation::LaunchFuelFlightAsync(int valueBefore, int
             return Tweens::Between(*this, static_cast<float>(from), static_cast<float>(to), duration, _setFuelAmount);
         };
     }
-    _flights->AddItemReceiver(receiver);
-    const Guard receiving = MakeGuard(*_flights, [this, receiver] { _flights->RemoveItemReceiver(receiver); });
-
-    const std::string id = receiver.ReceiverId + receiver.TargetItemId;
-    const auto landed =
-        NextValue(_flights->OnFlightCompleted(), [id](const std::string& ended) { return ended == id; });
-    _flights->CreateItemFlight({.ItemId = receiver.TargetItemId,
-                                .AdditionalValue = additionalValue,
-                                .ValueBefore = valueBefore,
-                                .StartPointPosition = rootFrom->Position(),
-                                .FlightSequenceId = id});
-    co_await landed;
+    const UIItemFlightData flight{.ItemId = receiver.TargetItemId,
+                                  .AdditionalValue = additionalValue,
+                                  .ValueBefore = valueBefore,
+                                  .StartPointPosition = rootFrom->Position(),
+                                  .FlightSequenceId = receiver.ReceiverId + receiver.TargetItemId};
+    return FlyAllAsync(*_flights, {{receiver, flight}}, Token());
 }
 
 Task<> NotEnoughFuelFloatingText::ShowForAWhile()

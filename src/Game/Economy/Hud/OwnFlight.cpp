@@ -1,4 +1,4 @@
-#include "Game/Prison/Workshop/Popup/WorkshopFlights.h"
+#include "Game/Economy/Hud/OwnFlight.h"
 
 #include "Engine/Core/Waits.h"
 #include "Game/Base/Guard.h"
