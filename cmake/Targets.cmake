@@ -40,13 +40,19 @@ add_library(CommonHeaders OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
 target_link_libraries(CommonHeaders PRIVATE Common)
 target_precompile_headers(CommonHeaders PRIVATE ${common_headers})
 
+# A test's time goes into the code that it runs. Optimising the test itself would take longer than it saves.
+add_library(Unoptimised INTERFACE)
+if(WARDEN_SANITIZERS)
+    target_compile_options(Unoptimised INTERFACE -O0)
+endif()
+
 add_library(TestHeaders OBJECT ${PROJECT_BINARY_DIR}/Empty.cpp)
-target_link_libraries(TestHeaders PRIVATE Common GTest::gmock)
+target_link_libraries(TestHeaders PRIVATE Common Unoptimised GTest::gmock)
 target_precompile_headers(TestHeaders PRIVATE ${common_headers} <gmock/gmock.h>)
 
 function(warden_test_program name)
     add_executable(${name} ${PROJECT_BINARY_DIR}/Empty.cpp)
-    target_link_libraries(${name} PRIVATE GTest::gmock_main)
+    target_link_libraries(${name} PRIVATE Unoptimised GTest::gmock_main)
     target_precompile_headers(${name} REUSE_FROM TestHeaders)
     set(discovery DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
     gtest_discover_tests(${name} ${discovery} TEST_FILTER "-WholeGame*" PROPERTIES TIMEOUT 1800)
@@ -63,7 +69,7 @@ function(warden_library name)
 
     list(TRANSFORM ARGN APPEND TestSupport OUTPUT_VARIABLE lower_support)
     add_library(${name}TestSupport STATIC EXCLUDE_FROM_ALL ${PROJECT_BINARY_DIR}/Empty.cpp)
-    target_link_libraries(${name}TestSupport PUBLIC ${name} ${lower_support} GTest::gmock)
+    target_link_libraries(${name}TestSupport PUBLIC ${name} ${lower_support} GTest::gmock PRIVATE Unoptimised)
     target_precompile_headers(${name}TestSupport REUSE_FROM TestHeaders)
 
     if(WARDEN_SHORT_TESTS)
