@@ -94,25 +94,19 @@ function(warden_rooms library)
     endforeach()
 endfunction()
 
-set(WARDEN_ONLY "" CACHE STRING "If set, only the folders below src that match this pattern are compiled")
-
-function(warden_add_files target)
-    if(NOT WARDEN_ONLY OR CMAKE_CURRENT_SOURCE_DIR MATCHES "/src/(${WARDEN_ONLY})$")
-        warden_add_batch(${target} ${ARGN})
-    endif()
-endfunction()
-
 function(warden_sources library)
-    warden_add_files(${library} ${ARGN})
+    warden_add_batch(${library} ${ARGN})
 endfunction()
 
 function(warden_test_support library)
-    warden_add_files(${library}TestSupport ${ARGN})
+    warden_add_batch(${library}TestSupport ${ARGN})
 endfunction()
 
+set(WARDEN_TESTED_FOLDERS ".*" CACHE STRING "Short tests are built in the folders whose path ends in this pattern")
+
 function(warden_tests library)
-    if(WARDEN_SHORT_TESTS)
-        warden_add_files(${library}Tests ${ARGN})
+    if(WARDEN_SHORT_TESTS AND CMAKE_CURRENT_SOURCE_DIR MATCHES "/(${WARDEN_TESTED_FOLDERS})$")
+        warden_add_batch(${library}Tests ${ARGN})
     endif()
 endfunction()
 
