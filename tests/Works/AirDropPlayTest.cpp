@@ -1,5 +1,7 @@
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Render/Camera.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/Window/Screen.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Data/Values/QuestCustomData.h"
 #include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
@@ -68,6 +70,24 @@ TEST_F(AirDropPlayTest, AnOrderIsPaidInPartsFloatsDownAndIsClaimedOnce)
     EXPECT_EQ(Orders().CostTracker()->Left(), Cost({{"ResPlank", 10}}));
     EXPECT_EQ(WaitFor<KeyUpgradeTooltip>().CurrentViewState(), KeyUpgradeViewState::UpgradeAvailable);
     EXPECT_FALSE(HasCrate() || FindOrNull<AirDropHudNotificationView>());
+}
+
+TEST_F(AirDropPlayTest, TheTooltipIsInViewFromEverySideAndHidesNeitherWardenNorParachute)
+{
+    Open();
+    Orders().ForceOrder();
+    CutTimer(AirDropOrderService::TimerId, 9);
+    for (const Vector3& place : {Vector3(4.2f, 0, -3.3f), Vector3(6.6f, 0, -6), Vector3(2.2f, 0, -5.6f), BeforeTower}) {
+        PutWardenAt(place);
+        RunSeconds(0.5);
+        TakePicture(fmt::format("from-{}", place.x));
+        const Rect bubble =
+            WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
+        EXPECT_TRUE(bubble.min.x >= 0 && bubble.min.y >= 0 && bubble.max.x <= Screen::Size().x);
+        // All of them rise from these points.
+        for (const Vector3& foot : {place, FindOrNull<RadioTowerBoxView>()->Object().Position()})
+            EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(foot).y);
+    }
 }
 
 TEST_F(AirDropPlayTest, ADropThatCameWhileHeWasAwayLiesThereAndItsFingerGoesWithTheTooltip)

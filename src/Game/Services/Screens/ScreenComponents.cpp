@@ -4,6 +4,7 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Services/Screens/ButtonBehaviours.h"
 #include "Game/Services/Screens/DynamicElementsSequence.h"
+#include "Game/Services/Screens/KeepOnScreen.h"
 #include "Game/Services/Screens/LoadingScreenView.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ProgressWipePopup.h"
@@ -20,7 +21,7 @@ void RegisterScreenComponents()
                  ColorTweenSettings, ShakePositionTweenSettings>();
     RegisterComponent<DynamicElement, DynamicElementsSequence, UIRoots, LocalizedText, ProgressBarView,
                       ButtonSoundBehaviour, ButtonScaleBehaviour, LoadingScreenView, LoadingSubView, SupportButtonView,
-                      ProgressWipePopup, VersionUpdatePopup>();
+                      ProgressWipePopup, VersionUpdatePopup, KeepOnScreen>();
     RegisterComponent<ChoiceConfirmationPopup, NoInternetPopup, WarningInstructionSetPopup, WarningSingleTextPopup>();
 }
 
