@@ -53,7 +53,7 @@ void ExpeditionFrame(benchmark::State& state)
     Resolve<GameModeService>().SwitchToExpedition("Expedition_11");
     RunUntilGameplay(game);
 
-    Resolve<PlayerService>().PlayerView()->Object().SetPose({{20, 0, 38.9f}, {}}); // before the first thorns
+    Resolve<PlayerService>().PlayerView()->Object().SetPose({{21, 0, 38.9f}, {}}); // before the first thorns
     auto& gas = Resolve<ExpeditionGasService>();
     auto& targets = Resolve<ExpeditionWorkersTargetService>();
     game.RunFrames(600);

@@ -45,7 +45,7 @@ TEST_F(FlamePlayTest, HeBurnsWhatIsBeforeHimWhileTheGasLasts)
     EXPECT_EQ(Gas().GasAmount(), 100);
     const auto left = PutThorns(-1, 2.4f);
     const auto right = PutThorns(1, 2.4f);
-    const auto aside = PutThorns(3, 2.4f);
+    const auto aside = PutThorns(3.4f, 1.4f);
     const auto behind = PutThorns(0, -2);
     for (int moment = 0; moment < 6; ++moment) {
         RunSeconds(0.25);
@@ -77,11 +77,20 @@ TEST_F(FlamePlayTest, HeBurnsWhatIsBeforeHimWhileTheGasLasts)
 TEST_F(FlamePlayTest, WhateverLightsTheFlameIsBurntByIt)
 {
     StartExpedition();
-    for (const float x : {1.f, 1.4f, 1.8f, 2.2f})
-        PutThorns(x, 2);
+    for (float degrees = 30; degrees < 90; degrees += 4)
+        Put("Thorns", here + AngleAxis(degrees, Axis::Up) * Axis::Forward * 2.5f);
     RunSeconds(3);
     EXPECT_FALSE(IsFiring());
     EXPECT_GT(Gas().GasAmount(), 80);
+}
+
+TEST_F(FlamePlayTest, AHedgeBurnsAlsoWhereHeTouchesItBetweenTwoThorns)
+{
+    StartExpedition();
+    const auto left = PutThorns(-1, 0.82f);
+    const auto right = PutThorns(1, 0.82f);
+    RunSeconds(2);
+    EXPECT_EQ(left->CurrentHealth() + right->CurrentHealth(), 0);
 }
 
 TEST_F(FlamePlayTest, HeTakesTheHammerOnlyForWhatDoesNotBurn)
