@@ -145,9 +145,10 @@ TEST_F(ExpeditionsLongTest, HammerThreeFetchesThePartFromEveryLevel)
 TEST_F(ExpeditionsLongTest, InEveryLevelTheGuideLeadsPastHarderRubble)
 {
     StartAsTraveller();
+    Resolve<UpgradesService>().SetCurrentExpeditionItem("ExpeditionBolt");
     for (int number = 1; number <= 11; ++number) {
         GoTo(fmt::format("Expedition_{}", number));
-        RunSeconds(1);
+        RunSeconds(3.5);
         EXPECT_FALSE(IsOpen(UIScreenType::ExpeditionExitPopup));
         EXPECT_TRUE(CanSteer());
         const Vector3 start = Level().PlayerStartPosition;
@@ -156,7 +157,7 @@ TEST_F(ExpeditionsLongTest, InEveryLevelTheGuideLeadsPastHarderRubble)
         TakePicture(fmt::format("{:02}-start", number));
         PutWardenAt(GasRing());
         TakePicture(fmt::format("{:02}-gas", number));
-        PutWardenAt(PartPlace() - Axis::Forward * 2.f);
+        PutWardenAt(PartPlace() - Axis::Forward * 3.f);
         TakePicture(fmt::format("{:02}-part", number));
         WalkIntoExit();
     }

@@ -15,6 +15,7 @@
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Support/ExpeditionFixture.h"
 
 namespace Game {
@@ -252,6 +253,39 @@ TEST_F(TripPlayTest, AnEmptyTankBringsOutTheBoostersStand)
     TakePicture("stand");
     PutWardenAt(stand);
     EXPECT_TRUE(IsOpen(UIScreenType::ToolBoosterPopup));
+}
+
+TEST_F(TripPlayTest, TheFlamesBoosterIsOfferedOnlyInADumpAndNoMoreOnceItIsHisForEver)
+{
+    constexpr const char* Button = "FlamethrowerButtonHudBoosterGet";
+    StartAsTraveller();
+    Resolve<FeaturesService>().EnableFeature(FeatureType::FlamethrowerBooster);
+    SetRemoteConfig(R"({"game_settings": {"OffersAvailability": {"booster_flamethrower": true}}})");
+    Restart();
+    EXPECT_FALSE(FindObjectOrNull(Button));
+
+    GoTo();
+    Gas().UpdateGasAmount(0);
+    PutWardenAt(BeforeThorns());
+    TakePicture("1-empty");
+    EXPECT_TRUE(FindOrNull<FlamethrowerGasAmountTooltip>());
+    Tap(Button);
+    RunUntilOpen(UIScreenType::ToolBoosterPopup);
+    TakePicture("2-popup");
+    Tap("BannerButton");
+    RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
+    TakePicture("3-offer");
+    Tap("BuyButton");
+    player.PlayUntil("it is his", [this] { return Resolve<FlamethrowerBoosterService>().IsBoosterActive(); }, 30);
+    RunUntilAllAreClosed();
+    PutWardenAt(BeforeThorns() + Vector3(4, 0, 0));
+    RunUntil("he burns without gas", [this] { return Balance("ResAshes") > 0; });
+    TakePicture("4-for-ever");
+    EXPECT_FALSE(FindObjectOrNull(Button) || FindOrNull<FlamethrowerGasAmountTooltip>());
+
+    Restart();
+    EXPECT_TRUE(Gas().HasGas());
+    EXPECT_FALSE(FindObjectOrNull(Button));
 }
 
 TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)

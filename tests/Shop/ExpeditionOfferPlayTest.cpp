@@ -73,6 +73,43 @@ TEST_F(ExpeditionOfferPlayTest, OnlyALackOfExpeditionGoodsLateInTheGameBeginsACh
     EXPECT_EQ(Running(), "expedition_goods_1");
 }
 
+TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuildsWithIt)
+{
+    SkipTutorialThrough("unlock_1_6_Cell_3_1");
+    SetBalance("Dollar", 100000);
+    SetBalance("ResSheet", 50);
+    SetBalance("ExpeditionCapacitor", 1);
+    SetBalance("ResRubber", 0);
+    SetBalance("EnergyGasoline", 0);
+    PlayTutorial();
+    Restart();
+    player.PlayUntil("only the rubber is missing", [this] { return Balance("ResSheet") < 50; }, 60);
+    LiftFinger();
+    RunSeconds(2);
+    TakePicture("1-site");
+
+    Tap("ConvertButton");
+    RunUntilOpen(UIScreenType::ResourcesGetPopupV3);
+    TakePicture("2-lack");
+    Tap("CloseButton");
+    RunUntilOpen(Popup);
+    TakePicture("3-offer");
+    Close();
+    RunSeconds(0.5);
+    TakePicture("4-button");
+
+    Tap("ExpeditionResourceOfferHudButton");
+    RunUntilOpen(Popup);
+    Tap("BuyButton");
+    CollectPurchase();
+    RunUntilOpen(Popup);
+    TakePicture("5-next");
+    Close();
+    player.PlayUntil("it is being built", [this] {
+        return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, "upgrade_Refrigerator_1_1");
+    }, 30);
+}
+
 TEST_F(ExpeditionOfferPlayTest, EachPurchaseBringsTheNextAndTheLastTakesTheButtonAway)
 {
     ReachItsChapter();

@@ -175,6 +175,25 @@ TEST_F(OffersPlayTest, TheGasCountsAsEndedAfterItsDelayAndOnlyInAnExpedition)
     EXPECT_FALSE(ended.IsConditionFulfilled());
 }
 
+TEST_F(OffersPlayTest, AWholeCrewUsesUpItsOfferButMeetsItsConditionOnlyInAnExpedition)
+{
+    constexpr const char* AllBought = R"({"$type": "AllExpeditionWorkersBoughtOfferCondition"})";
+    StartAndLoad();
+    Resolve<GameModeService>().SwitchToExpedition("Expedition_2");
+    RunUntilGameplay();
+    const OfferConditionsChecker& whole = Watch(AllBought);
+
+    Purchase("crew_expedition_1");
+    EXPECT_FALSE(whole.IsConditionFulfilled() || Offers().WasOfferPurchased("crew_expedition"));
+    Purchase("crew_expedition_all");
+    EXPECT_TRUE(whole.IsConditionFulfilled() && Offers().WasOfferPurchased("crew_expedition"));
+
+    Resolve<GameModeService>().SwitchToLevel();
+    RunUntilGameplay();
+    EXPECT_FALSE(Watch(AllBought).IsConditionFulfilled());
+    EXPECT_TRUE(Offers().WasOfferPurchased("crew_expedition"));
+}
+
 TEST_F(OffersPlayTest, AnOfferOpensWhenItIsUnlockedAndRetiresWhenItIsBought)
 {
     StartWithOffers(Booster("hammer", R"("ForceShowOfferOnActivate": true, "ActiveConditions":

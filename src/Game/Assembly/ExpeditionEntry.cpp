@@ -16,8 +16,7 @@ void ExpeditionEntry::StartEnter()
 {
     if (!LoadFromApplicationStart())
         _sceneSave.ClearSave();
-    // Leaving the mode frees it, like all blockers.
-    if (_level.Id == LevelIds::EXPEDITION_1 && _content.DisableIntersInFirstExpedition)
+    if (KeepsAdsAway())
         _blockers.Block(Blocker::Interstitial, "ExpeditionEntry");
 }
 
@@ -28,6 +27,17 @@ void ExpeditionEntry::BuildLevel()
     for (const AmbientConfig& ambient : _level.Ambients)
         Disposables().AddDisposable(Make<AmbientEntity>(ambient));
     Disposables().AddDisposable(Make<ExpeditionExitPointEntity>());
+}
+
+void ExpeditionEntry::FinishExit()
+{
+    if (KeepsAdsAway())
+        _blockers.Unblock(Blocker::Interstitial, "ExpeditionEntry");
+}
+
+bool ExpeditionEntry::KeepsAdsAway() const
+{
+    return _level.Id == LevelIds::EXPEDITION_1 && _content.DisableIntersInFirstExpedition;
 }
 
 } // namespace Game

@@ -22,6 +22,9 @@ private:
     std::string MusicKey() const override { return "Expedition"; }
     void StartEnter() override;
     void BuildLevel() override;
+    void FinishExit() override;
+
+    bool KeepsAdsAway() const;
 
     const LevelConfig& _level;
     const ExpeditionsContent& _content;
