@@ -10,12 +10,12 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
+#include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/UpgradesService.h"
-#include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Support/ExpeditionFixture.h"
 
 namespace Game {
@@ -276,10 +276,13 @@ TEST_F(TripPlayTest, TheFlamesBoosterIsOfferedOnlyInADumpAndNoMoreOnceItIsHisFor
     RunUntilOpen(UIScreenType::ToolBoosterOfferPopup);
     TakePicture("3-offer");
     Tap("BuyButton");
-    player.PlayUntil("it is his", [this] { return Resolve<FlamethrowerBoosterService>().IsBoosterActive(); }, 30);
+    player.PlayUntil(
+        "it is his", [this] { return Resolve<FlamethrowerBoosterService>().IsBoosterActive(); }, 30);
     RunUntilAllAreClosed();
     PutWardenAt(BeforeThorns() + Vector3(4, 0, 0));
+    Steer(Axis::Forward);
     RunUntil("he burns without gas", [this] { return Balance("ResAshes") > 0; });
+    LiftFinger();
     TakePicture("4-for-ever");
     EXPECT_FALSE(FindObjectOrNull(Button) || FindOrNull<FlamethrowerGasAmountTooltip>());
 

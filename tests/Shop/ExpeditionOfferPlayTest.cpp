@@ -83,7 +83,8 @@ TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuild
     SetBalance("EnergyGasoline", 0);
     PlayTutorial();
     Restart();
-    player.PlayUntil("only the rubber is missing", [this] { return Balance("ResSheet") < 50; }, 60);
+    player.PlayUntil(
+        "only the rubber is missing", [this] { return Balance("ResSheet") < 50; }, 60);
     LiftFinger();
     RunSeconds(2);
     TakePicture("1-site");
@@ -105,9 +106,13 @@ TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuild
     RunUntilOpen(Popup);
     TakePicture("5-next");
     Close();
-    player.PlayUntil("it is being built", [this] {
-        return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, "upgrade_Refrigerator_1_1");
-    }, 30);
+    player.PlayUntil(
+        "it is being built",
+        [this] {
+            return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main,
+                                                                             "upgrade_Refrigerator_1_1");
+        },
+        30);
 }
 
 TEST_F(ExpeditionOfferPlayTest, EachPurchaseBringsTheNextAndTheLastTakesTheButtonAway)

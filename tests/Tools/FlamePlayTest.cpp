@@ -63,7 +63,7 @@ TEST_F(FlamePlayTest, HeBurnsWhatIsBeforeHimWhileTheGasLasts)
     EXPECT_EQ(Balance("ResAshes"), burnt / content.FlammableDropAccumulationThreshold * content.FlammableDropValue);
 
     Gas().UpdateGasAmount(2);
-    const auto last = PutThorns(0, 2);
+    const auto last = PutThorns(1, 1.2f); // out of reach of the crew at its stand
     RunSeconds(2);
     EXPECT_NEAR(last->CurrentHealth(), 40 - 7.5, 1);
     EXPECT_FALSE(IsFiring());
