@@ -26,9 +26,6 @@ constexpr const char* Title = "Warden";
 constexpr double SimulatedFrameSeconds = 1 / 60.0;
 constexpr double PausedFrameSeconds = 0.1;
 
-// A display of 60 Hz sets the pace by itself; sleeping right up to its beat would miss it every so often.
-constexpr double RoomForTheDisplay = 0.001;
-
 volatile std::sig_atomic_t askedToEnd = 0;
 
 /// Unlike the standard's steady clock, this one goes on while the machine sleeps.
@@ -131,8 +128,7 @@ bool Program::IsOver() const
 
 void Program::RunRealFrame()
 {
-    const double frameSeconds = 1.0 / std::max(FramePace::Current().targetFrameRate, 1);
-    const double pace = _runtime.Loop().IsPaused() ? PausedFrameSeconds : frameSeconds - RoomForTheDisplay;
+    const double pace = _runtime.Loop().IsPaused() ? PausedFrameSeconds : FramePace::Current().FrameSeconds();
     std::this_thread::sleep_for(std::chrono::duration<double>(_lastFrameAt + pace - SecondsSinceBoot()));
 
     const double now = SecondsSinceBoot();

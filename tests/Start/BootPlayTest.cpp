@@ -1,3 +1,4 @@
+#include "Engine/Core/FramePace.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/DirIziri.h"
@@ -21,12 +22,14 @@ TEST_F(BootPlayTest, TheGameStartsInThePrisonAndComesBackWithItsSettings)
     Start();
     RunFrames(8);
     EXPECT_TRUE(Resolve<LoadingScreenService>().IsLoadingScreenActive());
+    EXPECT_TRUE(FramePace::Current().IsHurried());
     TakePicture("loading");
 
     RunUntilGameplay();
     RunSeconds(0.5);
     TakePicture("level");
     EXPECT_FALSE(Resolve<LoadingScreenService>().IsLoadingScreenActive());
+    EXPECT_FALSE(FramePace::Current().IsHurried());
     EXPECT_EQ(Resolve<LevelConfig>().Id, "Prison_1");
     EXPECT_EQ(Preferences::Current().GetString("GameModeSave"), R"({"GameMode":"Level","LevelId":""})");
 

@@ -1,5 +1,6 @@
 #include "Engine/Audio/Audio.h"
 
+#include "Engine/Audio/SoundFile.h"
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Scene/Scene.h"
@@ -139,11 +140,12 @@ TEST_F(AudioTest, AMissingOrBrokenSoundIsSilenceAndOneWarning)
     }
 }
 
-TEST_F(AudioTest, EverySoundOfTheContentOpens)
+TEST_F(AudioTest, EverySoundOfTheContentOpensAndIsAsLongAsItsDecoderSays)
 {
     for (const std::string& path : Content::List("sounds")) {
         if (path.ends_with(".ogg")) {
             EXPECT_GT(AudioClip::Load(path)->Length(), 0) << path;
+            EXPECT_EQ(AudioClip::Load(path)->Length(), SoundFile(Content::PathOf(path)).Seconds()) << path;
         }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Parallel.h"
 #include "Engine/Core/Suggestions.h"
 #include "Engine/Navigation/Crowd.h"
 #include "Engine/Navigation/NavTiles.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr size_t MostAreas = 16;
 constexpr float FirstSearchReach = 0.25f;
+constexpr size_t TilesWorthAThread = 12;
 
 // Furniture that shakes or bounces a little is not worth a baking.
 constexpr float SmallestChange = 0.04f;
@@ -106,8 +108,7 @@ void NavMesh::BakeChanges()
         TakeChangesOf(static_cast<NavPatch::Baked&>(_changedPatches.Next()).patch);
     if (_staleTiles.empty())
         return;
-    for (const auto& [x, z] : std::exchange(_staleTiles, {}))
-        BakeTile({x, z});
+    BakeStaleTiles();
     ++_version;
 }
 
@@ -160,7 +161,20 @@ void NavMesh::MarkTilesUnder(const NavPatch& patch)
     }
 }
 
-void NavMesh::BakeTile(glm::ivec2 tile)
+void NavMesh::BakeStaleTiles()
+{
+    const std::vector<std::pair<int, int>> stale(_staleTiles.begin(), _staleTiles.end());
+    _staleTiles.clear();
+
+    std::vector<BakedTile> baked(stale.size());
+    ForEachInParallel(stale.size(), TilesWorthAThread, [&](size_t index) {
+        baked[index] = NavTiles::Bake(PlanOf({stale[index].first, stale[index].second}));
+    });
+    for (BakedTile& tile : baked)
+        _tiles->Replace(std::move(tile));
+}
+
+TilePlan NavMesh::PlanOf(glm::ivec2 tile) const
 {
     TilePlan plan(tile);
     for (const bool open : {true, false})
@@ -168,7 +182,7 @@ void NavMesh::BakeTile(glm::ivec2 tile)
             for (const auto& [footprint, area] : patch->_baked.pieces)
                 if (area.has_value() == open)
                     plan.Paint(footprint, area);
-    _tiles->Bake(plan);
+    return plan;
 }
 
 } // namespace Engine

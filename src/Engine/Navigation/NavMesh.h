@@ -13,6 +13,7 @@ namespace Engine {
 
 class Crowd;
 class NavTiles;
+class TilePlan;
 
 /// Where one can walk: all running `NavGround`s without the `NavObstacle`s. It is flat and lies at height 0; the height
 /// of a point that is asked about is of no account. It keeps itself up to date, so an answer is always that of the
@@ -56,7 +57,8 @@ private:
     void Remove(NavPatch& patch);
     void TakeChangesOf(NavPatch& patch);
     void MarkTilesUnder(const NavPatch& patch);
-    void BakeTile(glm::ivec2 tile);
+    void BakeStaleTiles();
+    TilePlan PlanOf(glm::ivec2 tile) const;
 
     std::unique_ptr<NavTiles> _tiles;
     std::unique_ptr<Crowd> _crowd;

@@ -41,6 +41,34 @@ dtQueryFilter FilterFor(AreaMask areas)
     return filter;
 }
 
+BakedTile Packed(glm::ivec2 tile, rcPolyMesh& polygons)
+{
+    if (polygons.npolys == 0)
+        return {tile};
+    for (int i = 0; i < polygons.npolys; ++i)
+        polygons.flags[i] = static_cast<unsigned short>(1 << (polygons.areas[i] - 1));
+
+    dtNavMeshCreateParams parameters{.verts = polygons.verts,
+                                     .vertCount = polygons.nverts,
+                                     .polys = polygons.polys,
+                                     .polyFlags = polygons.flags,
+                                     .polyAreas = polygons.areas,
+                                     .polyCount = polygons.npolys,
+                                     .nvp = polygons.nvp,
+                                     .tileX = tile.x,
+                                     .tileY = tile.y,
+                                     .walkableClimb = Cell,
+                                     .cs = Cell,
+                                     .ch = Cell};
+    std::copy_n(polygons.bmin, 3, parameters.bmin);
+    std::copy_n(polygons.bmax, 3, parameters.bmax);
+
+    unsigned char* data = nullptr;
+    int size = 0;
+    const bool hasFailed = !dtCreateNavMeshData(&parameters, &data, &size);
+    return {tile, {data, dtFree}, size, hasFailed};
+}
+
 } // namespace
 
 std::pair<glm::ivec2, glm::ivec2> TilePlan::TilesUnder(const Footprint& footprint)
@@ -73,11 +101,10 @@ NavTiles::NavTiles()
 }
 
 // The ground is flat, so no triangles are needed: each open cell is one span.
-void NavTiles::Bake(const TilePlan& plan)
+BakedTile NavTiles::Bake(const TilePlan& plan)
 {
-    _mesh.removeTile(_mesh.getTileRefAt(plan._tile.x, plan._tile.y, 0), nullptr, nullptr);
     if (std::ranges::all_of(plan._cells, [](uint8_t cell) { return cell == RC_NULL_AREA; }))
-        return;
+        return {plan._tile};
 
     constexpr int Side = TilePlan::Side, Headroom = 3, Climb = 1;
     const Vector3 low = AtHeight(plan._corner, -Cell), high = AtHeight(plan._corner + Side * Cell, 1);
@@ -95,41 +122,24 @@ void NavTiles::Bake(const TilePlan& plan)
         rcBuildRegionsMonotone(&context, *floor, TilePlan::BorderCells, SmallestIsland, MergedBelow) &&
         rcBuildContours(&context, *floor, OutlineError, 0, *outlines) &&
         rcBuildPolyMesh(&context, *outlines, DT_VERTS_PER_POLYGON, *polygons))
-        Add(plan._tile, *polygons);
-    else
-        Log::Error("The ground at x {}, z {} could not be baked", plan._corner.x, plan._corner.y);
+        return Packed(plan._tile, *polygons);
+    return {.tile = plan._tile, .hasFailed = true};
 }
 
-void NavTiles::Add(glm::ivec2 tile, rcPolyMesh& polygons)
+void NavTiles::Replace(BakedTile baked)
 {
-    if (polygons.npolys == 0)
+    _mesh.removeTile(_mesh.getTileRefAt(baked.tile.x, baked.tile.y, 0), nullptr, nullptr);
+    const Vector2 corner = Vector2(baked.tile) * TileSize;
+    if (baked.hasFailed)
+        Log::Error("The ground at x {}, z {} could not be baked", corner.x, corner.y);
+    if (!baked.data)
         return;
-    for (int i = 0; i < polygons.npolys; ++i)
-        polygons.flags[i] = static_cast<unsigned short>(1 << (polygons.areas[i] - 1));
 
-    dtNavMeshCreateParams parameters{.verts = polygons.verts,
-                                     .vertCount = polygons.nverts,
-                                     .polys = polygons.polys,
-                                     .polyFlags = polygons.flags,
-                                     .polyAreas = polygons.areas,
-                                     .polyCount = polygons.npolys,
-                                     .nvp = polygons.nvp,
-                                     .tileX = tile.x,
-                                     .tileY = tile.y,
-                                     .walkableClimb = Cell,
-                                     .cs = Cell,
-                                     .ch = Cell};
-    std::copy_n(polygons.bmin, 3, parameters.bmin);
-    std::copy_n(polygons.bmax, 3, parameters.bmax);
-
-    unsigned char* data = nullptr;
-    int size = 0;
-    if (!dtCreateNavMeshData(&parameters, &data, &size) ||
-        dtStatusFailed(_mesh.addTile(data, size, DT_TILE_FREE_DATA, 0, nullptr))) {
-        dtFree(data);
+    if (dtStatusSucceed(_mesh.addTile(baked.data.get(), baked.size, DT_TILE_FREE_DATA, 0, nullptr)))
+        baked.data.release(); // the mesh frees it
+    else
         Log::Error("The ground at x {}, z {} does not fit into the navigation mesh, which has room for 400 by 400 m",
-                   polygons.bmin[0], polygons.bmin[2]);
-    }
+                   corner.x, corner.y);
 }
 
 std::optional<NavPlace> NavTiles::Nearest(Vector3 point, float reach, AreaMask areas) const

@@ -6,8 +6,7 @@
 #include <recastnavigation/DetourNavMeshQuery.h>
 
 #include <array>
-
-struct rcPolyMesh;
+#include <memory>
 
 namespace Engine {
 
@@ -37,12 +36,23 @@ private:
     std::array<uint8_t, Side * Side> _cells{};
 };
 
+/// What has become of a plan, ready to join the mesh. Private to this folder.
+struct BakedTile {
+    glm::ivec2 tile;
+    /// Null if it has no ground.
+    std::unique_ptr<unsigned char, void (*)(void*)> data{nullptr, dtFree};
+    int size = 0;
+    bool hasFailed = false;
+};
+
 /// The polygons behind `NavMesh`: Recast bakes them, Detour finds the ways. Private to this folder.
 class NavTiles {
 public:
     NavTiles();
 
-    void Bake(const TilePlan& plan);
+    /// On any thread.
+    static BakedTile Bake(const TilePlan& plan);
+    void Replace(BakedTile baked);
 
     /// Looks in a square that reaches so far from the point.
     std::optional<NavPlace> Nearest(Vector3 point, float reach, AreaMask areas) const;
@@ -50,7 +60,6 @@ public:
     NavPlace Slide(const NavPlace& from, Vector3 to, AreaMask areas) const;
 
 private:
-    void Add(glm::ivec2 tile, rcPolyMesh& polygons);
     bool IsClear(Vector3 from, Vector3 to, AreaMask areas) const;
 
     dtNavMesh _mesh;

@@ -146,7 +146,8 @@ Vector2 Window::ToScreenPoint(Vector2 windowPoint) const
 
 void Window::Present()
 {
-    const bool waits = FramePace::Current().verticalSync && !_offscreen;
+    const FramePace& pace = FramePace::Current();
+    const bool waits = pace.verticalSync && !pace.IsHurried() && !_offscreen;
     if (std::exchange(_waitsForDisplay, waits) != waits)
         SDL_GL_SetSwapInterval(waits);
     SDL_GL_SwapWindow(_window.get());

@@ -1,11 +1,18 @@
 #include "Game/Services/Screens/LoadingScreenService.h"
 
+#include "Engine/Core/FramePace.h"
 #include "Engine/Core/Waits.h"
 #include "Game/Data/Sections/SystemResourcesContent.h"
 #include "Game/Services/Screens/LoadingScreenView.h"
 #include "Game/Services/Screens/UIRoots.h"
 
 namespace Game {
+namespace {
+
+// A load that takes longer waits for the network or for the player, and more frames would only heat the machine.
+constexpr double HurrySeconds = 2;
+
+} // namespace
 
 LoadingScreenService::LoadingScreenService(const SystemResourcesContent& systemResources, const UIRoots& uiRoots)
     : _systemResources(systemResources), _uiRoots(uiRoots)
@@ -60,6 +67,8 @@ void LoadingScreenService::CreateScreen()
 {
     _progressGroups.clear();
     _screen = Make<BaseDisposable>();
+    FramePace::Current().hurriesUntil = Clock::RealTime() + HurrySeconds;
+    _screen->AddCleanUp([] { FramePace::Current().hurriesUntil = 0; });
     _view = Instantiate<LoadingScreenView>(*_screen, _systemResources.LoadingScreenTemplate, _uiRoots.SystemRoot());
     FrameLoop::At(FramePoint::Update).Subscribe(*_view, [this] {
         _view->ReportProgress(ReporterUtils::CalculateProgress(_progressGroups));
