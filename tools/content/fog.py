@@ -14,6 +14,9 @@ FOG_TINT = "#7084BC"
 OVERLAP = 1.2
 # The clouds thin out fast at first.
 FADE_CURVE = [[0, 0, 2], [1, 1, 0]]
+# What reaches above the valleys between the clouds is not drawn, but for the walls on the fog's edge.
+SHROUD_HEIGHT = 1.5
+SHROUD_INSET = 0.3
 # The player's ways keep out of this navigation area, which reaches so far beyond the wall. All others walk through it.
 FOG_AREA = "Fog"
 CLEARANCE = 0.25
@@ -99,6 +102,7 @@ def _template(rects, fogs_beside, stacks):
         grounds[f"Ground{len(grounds)}"] = {
             "position": point((x0 + x1) / 2 - origin[0], (z0 + z1) / 2 - origin[1]),
             "NavGround": {"area": FOG_AREA, "size": [width + 2 * CLEARANCE, 0, depth + 2 * CLEARANCE]},
+            "Shroud": {"size": [width - 2 * SHROUD_INSET, SHROUD_HEIGHT, depth - 2 * SHROUD_INSET]},
         }
         size = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
         count = max(1, round(width / size[0]))

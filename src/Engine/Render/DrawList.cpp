@@ -1,5 +1,6 @@
 #include "Engine/Render/DrawList.h"
 
+#include "Engine/Render/Shroud.h"
 #include "Engine/Render/Texture.h"
 #include "Engine/Render/Visual.h"
 #include "Engine/Scene/SceneObject.h"
@@ -25,6 +26,8 @@ void DrawList::Collect(const Views& views, LayerMask layers)
     // Tall things reach out of the sun's view toward the sun, and still cast their shadows into it.
     _sun = Frustum(glm::scale(Matrix(1), Vector3(1, 1, 0.25f)) * views.sun);
     _above = Frustum(views.above);
+    _shrouds.clear();
+    Roster<Shroud>::ForEach([&](const Shroud& shroud) { _shrouds.push_back(shroud.WorldBounds()); });
 
     for (MeshBatches* batches : {&solid, &seeThrough, &stillCasters, &movingCasters, &surroundings})
         batches->Clear();
@@ -37,6 +40,7 @@ void DrawList::Collect(const Views& views, LayerMask layers)
         _ignoreNightZone = visual.IgnoreNightZone();
         visual.AddTo(*this);
     });
+    solid.SortFromTheTop();
     floorSprites.Sort();
     sprites.Sort();
 }
@@ -46,6 +50,8 @@ void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle&
     if (style.tint.a <= 0)
         return;
     const Bounds box = mesh.GetBounds().Transformed(toWorld);
+    if (style.canBeShrouded && SticksOutOfAShroud(box))
+        return;
     const MeshInstance instance{glm::mat3x4(glm::transpose(toWorld)), style.tint, style.flash,
                                 Vector4(_ignoreNightZone)};
     if (Sees(box))
@@ -65,6 +71,14 @@ bool DrawList::SeesShadowOf(const Bounds& box) const
     constexpr float LowestSun = 0.05f;
     const Vector3 toGround = -_toSun * box.Max().y / std::max(_toSun.y, LowestSun);
     return Sees({box.center + toGround / 2.f, box.size + glm::abs(toGround)});
+}
+
+bool DrawList::SticksOutOfAShroud(const Bounds& box) const
+{
+    return std::ranges::any_of(_shrouds, [&, top = box.Max().y](const Bounds& shroud) {
+        return top > shroud.Max().y && std::abs(box.center.x - shroud.center.x) < shroud.size.x / 2 &&
+               std::abs(box.center.z - shroud.center.z) < shroud.size.z / 2;
+    });
 }
 
 void DrawList::AddBlobShadow(Vector3 feet, float radius, float opacity)

@@ -15,6 +15,8 @@ struct MeshStyle {
     bool inSurroundings = false;
     /// It is likely to be where it is in the next picture too, so its shadow is kept.
     bool standsStill = false;
+    /// See `Shroud`.
+    bool canBeShrouded = false;
 };
 
 /// All that one picture shows, sorted by pass. What a pass would not see is left out of it. It knows nothing of OpenGL.
@@ -48,12 +50,14 @@ public:
 
 private:
     bool SeesShadowOf(const Bounds& box) const;
+    bool SticksOutOfAShroud(const Bounds& box) const;
 
     Pose _eye;
     Vector3 _toSun;
     Frustum _camera;
     Frustum _sun;
     Frustum _above;
+    std::vector<Bounds> _shrouds;
     /// Of the visual that is being asked.
     float _ignoreNightZone = 0;
 };

@@ -3,6 +3,22 @@
 #include <algorithm>
 
 namespace Engine {
+namespace {
+
+size_t KeyOf(const Mesh& mesh, bool mirrored)
+{
+    return mesh.Number() * 2 + mirrored;
+}
+
+/// Its first copy stands for all.
+float TopOf(const MeshBatches::Batch& batch)
+{
+    const Bounds& box = batch.mesh->GetBounds();
+    const Vector4& toHeight = batch.instances.front().place[1];
+    return glm::dot(toHeight, Vector4(box.center, 1)) + glm::dot(glm::abs(Vector3(toHeight)), box.size) / 2;
+}
+
+} // namespace
 
 void MeshBatches::Clear()
 {
@@ -13,7 +29,7 @@ void MeshBatches::Clear()
 void MeshBatches::Add(const Mesh& mesh, const MeshInstance& instance)
 {
     const bool mirrored = glm::determinant(glm::mat3(instance.place)) < 0;
-    const size_t key = mesh.Number() * 2 + mirrored;
+    const size_t key = KeyOf(mesh, mirrored);
     if (key >= _places.size())
         _places.resize(key + 1);
 
@@ -35,6 +51,14 @@ void MeshBatches::CopyFrom(const MeshBatches& other)
     for (const Batch& batch : other.Batches())
         for (const MeshInstance& instance : batch.instances)
             Add(*batch.mesh, instance);
+}
+
+void MeshBatches::SortFromTheTop()
+{
+    std::ranges::sort(std::span(_batches).first(_used), std::greater(),
+                      [](const Batch& batch) { return std::pair(TopOf(batch), batch.mesh->Number()); });
+    for (size_t index = 0; index < _used; ++index)
+        _places[KeyOf(*_batches[index].mesh, _batches[index].mirrored)] = index + 1;
 }
 
 bool MeshBatches::operator==(const MeshBatches& other) const

@@ -34,6 +34,9 @@ public:
     void Add(const Mesh& mesh, const MeshInstance& instance);
     void CopyFrom(const MeshBatches& other);
 
+    /// The tallest first and the floors last: a camera that looks down then colours few pixels twice.
+    void SortFromTheTop();
+
     std::span<const Batch> Batches() const { return std::span(_batches).first(_used); }
 
     bool operator==(const MeshBatches& other) const;

@@ -13,7 +13,7 @@ void ModelCopies::AddTo(DrawList& list) const
     for (const Group& group : _groups) {
         if (!group.Model)
             continue;
-        const MeshStyle style{.inSurroundings = group.InSurroundings, .standsStill = true};
+        const MeshStyle style{.inSurroundings = group.InSurroundings, .standsStill = true, .canBeShrouded = true};
         for (const auto& [position, rotation, scale] : group.Places) {
             const Matrix toWorld =
                 glm::scale(glm::translate(objectToWorld, position) * glm::mat4_cast(rotation), scale);

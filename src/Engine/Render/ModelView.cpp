@@ -129,7 +129,10 @@ void ModelView::AddTo(DrawList& list) const
 {
     if (!_shown)
         return;
-    MeshStyle style{.tint = _tint.WithAlpha(_tint.a * (1 - _dissolve)), .flash = _flash, .castsShadow = _castsShadow};
+    MeshStyle style{.tint = _tint.WithAlpha(_tint.a * (1 - _dissolve)),
+                    .flash = _flash,
+                    .castsShadow = _castsShadow,
+                    .canBeShrouded = _castsShadow && _blobShadow == 0};
     const std::vector<ModelNode>& nodes = _shown->Nodes();
     for (size_t i = 0; i < nodes.size(); ++i) {
         const SceneObject* object = i == 0 ? &Object() : _nodes[i - 1].Get();

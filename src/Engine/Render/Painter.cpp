@@ -1,5 +1,6 @@
 #include "Engine/Render/Painter.h"
 
+#include "Engine/Render/CoarseMesh.h"
 #include "Engine/Render/MeshBatches.h"
 #include "Engine/Render/SpriteBatches.h"
 #include "Engine/Render/Texture.h"
@@ -8,6 +9,9 @@
 
 namespace Engine {
 namespace {
+
+/// In metres: about half a pixel, as the usual camera sees the floor.
+constexpr float CoarseTolerance = 0.015f;
 
 template <class List>
 void Fill(GLenum binding, GlObject& buffer, const List& list, GLenum usage)
@@ -29,9 +33,10 @@ void DescribeAttribute(GLuint location, int count, GLenum type, size_t offset)
 void Painter::Draw(const MeshBatches& batches)
 {
     for (const auto& [mesh, mirrored, instances] : batches.Batches()) {
-        Fill(GL_ARRAY_BUFFER, Bind(*mesh).instances, instances, GL_STREAM_DRAW);
+        MeshBuffers& buffers = Bind(*mesh);
+        Fill(GL_ARRAY_BUFFER, buffers.instances, instances, GL_STREAM_DRAW);
         glFrontFace(mirrored ? GL_CW : GL_CCW);
-        glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(mesh->Indices().size()), GL_UNSIGNED_INT, nullptr,
+        glDrawElementsInstanced(GL_TRIANGLES, buffers.indexCount, GL_UNSIGNED_INT, nullptr,
                                 static_cast<GLsizei>(instances.size()));
     }
     glBindVertexArray(0);
@@ -39,14 +44,20 @@ void Painter::Draw(const MeshBatches& batches)
 
 Painter::MeshBuffers& Painter::Bind(const Mesh& mesh)
 {
-    if (mesh.Number() >= _meshes.size())
-        _meshes.resize(mesh.Number() + 1);
-    MeshBuffers& buffers = _meshes[mesh.Number()];
+    std::vector<MeshBuffers>& sent = _isCoarse ? _coarseMeshes : _meshes;
+    if (mesh.Number() >= sent.size())
+        sent.resize(mesh.Number() + 1);
+    MeshBuffers& buffers = sent[mesh.Number()];
     const bool isNew = !buffers.layout.Exists();
     glBindVertexArray(buffers.layout.Name());
-    if (!isNew)
-        return buffers;
+    if (isNew)
+        Send(_isCoarse ? Coarsened(mesh, CoarseTolerance) : mesh, buffers);
+    return buffers;
+}
 
+void Painter::Send(const Mesh& mesh, MeshBuffers& buffers)
+{
+    buffers.indexCount = static_cast<int>(mesh.Indices().size());
     Fill(GL_ELEMENT_ARRAY_BUFFER, buffers.indices, mesh.Indices(), GL_STATIC_DRAW);
     Fill(GL_ARRAY_BUFFER, buffers.vertices, mesh.Vertices(), GL_STATIC_DRAW);
     DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
@@ -60,7 +71,6 @@ Painter::MeshBuffers& Painter::Bind(const Mesh& mesh)
         DescribeAttribute<MeshInstance>(FirstLocation + row, 4, GL_FLOAT, row * sizeof(Vector4));
         glVertexAttribDivisor(FirstLocation + row, 1);
     }
-    return buffers;
 }
 
 void Painter::Draw(const SpriteBatches& batches)

@@ -8,6 +8,7 @@
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Render/QuadView.h"
 #include "Engine/Render/RibbonView.h"
+#include "Engine/Render/Shroud.h"
 #include "Engine/Scene/ComponentTypes.h"
 
 namespace Engine {
@@ -15,7 +16,7 @@ namespace Engine {
 void RegisterRenderComponents()
 {
     RegisterComponent<Camera, CameraRig, Environment, ModelCopies, ModelView, ParticleSystem, QuadView, RibbonView,
-                      VirtualCamera>();
+                      Shroud, VirtualCamera>();
     RegisterComponent<CityLight, CityLightMask, NightLightZone, NightZoneExclude>();
 }
 

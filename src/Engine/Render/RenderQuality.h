@@ -11,6 +11,8 @@ struct RenderQuality {
     int shadowMapSize = 1024;
     /// For each pixel, to smooth edges. 1 for none.
     int samples = 4;
+    /// Models lose their bevels and fine curves, and with them half of their triangles.
+    bool coarseMeshes = false;
     /// Dark lines along the edges of things.
     bool outlines = false;
 

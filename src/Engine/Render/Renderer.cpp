@@ -1,6 +1,7 @@
 #include "Engine/Render/Renderer.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/FramePace.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/GlState.h"
@@ -13,10 +14,14 @@
 namespace Engine {
 namespace {
 
-/// The processor pays for every sample and every tap. A single picture has the time; a running game has not.
+/// Enough for a bar that fills.
+constexpr double SecondsBetweenHurriedPictures = 0.05;
+
+/// The processor pays for every triangle, sample and tap. A single picture has the time; a running game has not.
 RenderQuality WithoutGraphicsChip(RenderQuality quality)
 {
     quality.samples = 1;
+    quality.coarseMeshes = true;
     quality.shadows = std::min(quality.shadows, ShadowKind::Hard);
     return quality;
 }
@@ -44,6 +49,10 @@ void Renderer::DrawFrame()
     Window* window = Window::CurrentOrNull();
     if (!_drawsEveryFrame || !window)
         return;
+    if (FramePace::Current().IsHurried() && Clock::RealTime() < _nextHurriedPicture)
+        return;
+    _nextHurriedPicture = Clock::RealTime() + SecondsBetweenHurriedPictures;
+
     Draw(window->DrawsInSoftware() ? WithoutGraphicsChip(_quality) : _quality);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     _passes->picture.CopyColor();

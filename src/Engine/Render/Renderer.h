@@ -48,6 +48,8 @@ private:
 
     RenderQuality _quality;
     bool _drawsEveryFrame = false;
+    /// In real time.
+    double _nextHurriedPicture = 0;
     std::unique_ptr<Passes> _passes;
     Subject<Camera> _onDrawInWorld{*this};
     Subject<> _onDrawOverlay{*this};

@@ -7,6 +7,7 @@
 #include "Engine/Render/PictureTest.h"
 #include "Engine/Render/QuadView.h"
 #include "Engine/Render/Shader.h"
+#include "Engine/Render/Shroud.h"
 #include "Engine/Scene/SceneObject.h"
 
 namespace Engine {
@@ -47,7 +48,7 @@ TEST_F(RendererTest, TheShadowFallsAwayFromTheSunInEveryQuality)
 {
     const RenderQuality qualities[] = {
         {},
-        {.shadows = ShadowKind::Hard, .shadowMapSize = 512, .samples = 1, .outlines = true},
+        {.shadows = ShadowKind::Hard, .shadowMapSize = 512, .samples = 1, .coarseMeshes = true, .outlines = true},
         {.shadows = ShadowKind::None},
     };
     for (const RenderQuality& quality : qualities) {
@@ -91,6 +92,31 @@ TEST_F(RendererTest, AModelFlashesAndDissolves)
     box.SetDissolve(1);
     EXPECT_THAT(SeenAt(lid), IsNear(Sunny));
     EXPECT_THAT(SeenAt(east), IsNear(Sunny));
+}
+
+TEST_F(RendererTest, AShroudLeavesOutWhatWouldStickOutOfItWithItsShadow)
+{
+    const struct {
+        const char* name;
+        Vector3 place, size;
+        float blobShadow;
+        bool isShown;
+    } cases[] = {
+        {"too tall", {}, {4, 1.5f, 4}, 0, false},
+        {"low enough", {}, {4, 2.5f, 4}, 0, true},
+        {"beside it", {2.5f, 0, 0}, {4, 1.5f, 4}, 0, true},
+        {"a person", {}, {4, 1.5f, 4}, 0.1f, true},
+    };
+    for (const auto& [name, place, size, blobShadow, isShown] : cases) {
+        SCOPED_TRACE(name);
+        box.SetBlobShadow(blobShadow);
+        SceneObject& shroud = SceneObject::Create("Shroud").AddComponent<Shroud>(size).Object();
+        shroud.SetPosition(place);
+
+        EXPECT_THAT(SeenAt(lid), IsNear(isShown ? std::array{255, 48, 48} : Sunny));
+        EXPECT_THAT(SeenAt(east), IsNear(isShown ? Shaded : Sunny));
+        shroud.Destroy();
+    }
 }
 
 TEST_F(RendererTest, FogHidesWhatIsFar)

@@ -26,6 +26,7 @@ Vector2 FogLine(const Lighting& lighting)
 RenderTarget& WorldPass::Draw(const Camera& camera, const RenderQuality& quality, Subject<Camera>& onDrawInWorld)
 {
     _quality = quality;
+    _painter.SetCoarseMeshes(quality.coarseMeshes);
     _lighting = Environment::CurrentLighting();
     _views = Views(camera, _lighting.ToSun, quality.shadowMapSize);
     _list.Collect(_views, camera.CullingMask());

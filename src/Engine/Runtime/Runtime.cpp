@@ -22,10 +22,25 @@
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Window/Window.h"
 
+#include <malloc.h>
+
 namespace Engine {
+namespace {
+
+// A software driver takes and frees megabytes for every picture. If the heap gave them back to the system each time,
+// getting the pages anew could take longer than drawing, above all in a virtual machine.
+void KeepFreedMemory()
+{
+    constexpr int Megabyte = 1 << 20;
+    mallopt(M_TRIM_THRESHOLD, 64 * Megabyte);
+    mallopt(M_MMAP_THRESHOLD, 16 * Megabyte);
+}
+
+} // namespace
 
 Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
 {
+    KeepFreedMemory();
     Random::Seed(settings.seed);
     RegisterEngineComponents();
 

@@ -1,11 +1,15 @@
 #include "Game/World/Destruction/FogOfDestructibleView.h"
 
 #include "Engine/Animation/Tweens.h"
+#include "Engine/Render/Shroud.h"
+#include "Engine/Scene/SceneObject.h"
 
 namespace Game {
 
 Task<> FogOfDestructibleView::FadeAway()
 {
+    for (Shroud* shroud : Object().GetComponentsInChildren<Shroud>())
+        shroud->SetEnabled(false);
     if (_stageRenderers.empty())
         for (ModelView* cloud : Object().GetComponentsInChildren<ModelView>())
             _stageRenderers.emplace_back(cloud);
