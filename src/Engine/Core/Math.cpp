@@ -23,6 +23,10 @@ Color Lerp(const Color& from, const Color& to, float t)
 
 Quaternion Lerp(const Quaternion& from, const Quaternion& to, float t)
 {
+    // Between two keys of a clip the arc is so short that its chord will do, which saves the sines.
+    constexpr float CosineOfAShortArc = 0.99f;
+    if (glm::dot(from, to) > CosineOfAShortArc && t >= 0 && t <= 1)
+        return glm::normalize(from * (1 - t) + to * t);
     return glm::normalize(glm::slerp(from, to, t));
 }
 

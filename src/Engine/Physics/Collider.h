@@ -74,6 +74,8 @@ private:
         btDbvtNode* leaf = nullptr;
         bool isTrigger = false;
         bool isBody = false;
+        /// Placed since the contacts were last found.
+        bool isFresh = false;
     };
 
     void OnEnabled() final;

@@ -14,16 +14,15 @@ constexpr size_t UsualContacts = 256;
 
 } // namespace
 
-bool PhysicsWorld::Contact::operator<(const Contact& contact) const
+PhysicsWorld::Contact::Contact(Collider& trigger, Collider& other)
+    : trigger(&trigger), other(&other), order(trigger.InstanceId(), other.InstanceId())
 {
-    return std::pair(trigger->InstanceId(), other->InstanceId()) <
-           std::pair(contact.trigger->InstanceId(), contact.other->InstanceId());
 }
 
 PhysicsWorld::PhysicsWorld()
     : _solidTree(std::make_unique<ColliderTree>()), _triggerTree(std::make_unique<ColliderTree>())
 {
-    for (auto* contacts : {&_contacts, &_touching, &_parted})
+    for (auto* contacts : {&_contacts, &_touching, &_kept, &_found, &_parted})
         contacts->reserve(UsualContacts);
     _near.reserve(UsualContacts);
     FrameLoop::At(FramePoint::Physics).Subscribe(*this, [this] { Step(); });
@@ -116,9 +115,9 @@ void PhysicsWorld::Place(Collider& collider)
             collider._isBody || (!collider._isTrigger && collider.Object().GetComponentOrNull<IMovingBody>());
         if (placement.isTrigger)
             _triggers.push_back(&collider);
-        if (placement.isBody)
-            _bodies.push_back(&collider);
     }
+    if (!std::exchange(placement.isFresh, true))
+        _fresh.push_back(&collider);
     placement.volume = collider.WorldVolume();
     placement.bounds = placement.volume.GetBounds();
     TreeOf(collider).Place(collider);
@@ -133,8 +132,8 @@ void PhysicsWorld::Remove(Collider& collider)
     TreeOf(collider).Remove(collider);
     if (placement.isTrigger)
         std::erase(_triggers, &collider);
-    if (placement.isBody)
-        std::erase(_bodies, &collider);
+    if (std::exchange(placement.isFresh, false))
+        std::erase(_fresh, &collider);
 }
 
 ColliderTree& PhysicsWorld::TreeOf(const Collider& collider)
@@ -143,7 +142,7 @@ ColliderTree& PhysicsWorld::TreeOf(const Collider& collider)
 }
 
 // Handlers change `_contacts` by what they disable, so each event is checked against it when its turn comes. The
-// colliders in the other two lists may have ended by then, but their memory lasts as long as the frame.
+// colliders in the other lists may have ended by then, but their memory lasts as long as the frame.
 void PhysicsWorld::Step()
 {
     FindContacts();
@@ -151,35 +150,63 @@ void PhysicsWorld::Step()
     std::set_difference(_contacts.begin(), _contacts.end(), _touching.begin(), _touching.end(),
                         std::back_inserter(_parted));
 
-    for (const Contact contact : _parted)
+    for (const Contact& contact : _parted)
         End(contact);
-    for (const Contact contact : _touching)
+    for (const Contact& contact : _found)
         Begin(contact);
-    for (const Contact contact : _touching)
-        if (std::binary_search(_contacts.begin(), _contacts.end(), contact))
+    for (size_t index = 0; index < _touching.size(); ++index) {
+        // Unless a handler has ended one, the two lists are the same, and there is no need to search.
+        const Contact contact = _touching[index];
+        const bool isInItsPlace = index < _contacts.size() && _contacts[index] == contact;
+        if (isInItsPlace || std::binary_search(_contacts.begin(), _contacts.end(), contact))
             contact.trigger->OnTriggerStay.Emit(*contact.other);
+    }
 }
 
+// Most bodies lie in piles or sleep. Between two that have not moved, all is as it was.
 void PhysicsWorld::FindContacts()
 {
     PlaceMoved();
-    _touching.clear();
-    for (Collider* body : _bodies)
-        for (Collider* trigger : Near(body->_placement.bounds, Among::Triggers))
-            AddIfTouching(*trigger, *body);
+    _kept.clear();
+    std::ranges::copy_if(_contacts, std::back_inserter(_kept), [](const Contact& contact) {
+        const Collider::Placement& other = contact.other->_placement;
+        return other.isBody && !other.isFresh && !contact.trigger->_placement.isFresh;
+    });
 
+    _found.clear();
+    FindFreshContacts();
     for (Collider* trigger : _triggers)
         if (trigger->_noticesScenery)
             for (Collider* other : Near(trigger->_placement.bounds, Among::All))
                 if (!other->_placement.isBody)
                     AddIfTouching(*trigger, *other);
-    std::sort(_touching.begin(), _touching.end());
+    std::sort(_found.begin(), _found.end());
+
+    _touching.clear();
+    std::merge(_kept.begin(), _kept.end(), _found.begin(), _found.end(), std::back_inserter(_touching));
+}
+
+void PhysicsWorld::FindFreshContacts()
+{
+    for (Collider* fresh : _fresh) {
+        const Collider::Placement& placement = fresh->_placement;
+        if (placement.isBody)
+            for (Collider* trigger : Near(placement.bounds, Among::Triggers))
+                AddIfTouching(*trigger, *fresh);
+        if (placement.isTrigger)
+            for (Collider* other : Near(placement.bounds, Among::All))
+                if (other->_placement.isBody && !other->_placement.isFresh)
+                    AddIfTouching(*fresh, *other);
+    }
+    for (Collider* fresh : _fresh)
+        fresh->_placement.isFresh = false;
+    _fresh.clear();
 }
 
 void PhysicsWorld::AddIfTouching(Collider& trigger, Collider& other)
 {
     if (!trigger.Object().IsBelow(other.Object()) && trigger._placement.volume.Overlaps(other._placement.volume))
-        _touching.push_back({&trigger, &other});
+        _found.emplace_back(trigger, other);
 }
 
 void PhysicsWorld::Begin(Contact contact)

@@ -43,11 +43,15 @@ private:
     friend class Collider;
 
     struct Contact {
+        Contact(Collider& trigger, Collider& other);
+
         Collider* trigger;
         Collider* other;
+        /// Their instance ids.
+        std::pair<int, int> order;
 
-        bool operator==(const Contact&) const = default;
-        bool operator<(const Contact& contact) const;
+        bool operator==(const Contact& contact) const { return order == contact.order; }
+        bool operator<(const Contact& contact) const { return order < contact.order; }
     };
 
     void PlaceLater(Collider& collider);
@@ -62,6 +66,7 @@ private:
 
     void Step();
     void FindContacts();
+    void FindFreshContacts();
     void AddIfTouching(Collider& trigger, Collider& other);
     void Begin(Contact contact);
     void End(Contact contact);
@@ -69,8 +74,9 @@ private:
 
     std::unique_ptr<ColliderTree> _solidTree;
     std::unique_ptr<ColliderTree> _triggerTree;
-    std::vector<Collider*> _bodies;
     std::vector<Collider*> _triggers;
+    /// Those whose placement `isFresh`.
+    std::vector<Collider*> _fresh;
     Link _moved;
 
     /// Those that have had their enter and not yet their exit, in order.
@@ -78,6 +84,8 @@ private:
 
     // Kept for their memory.
     std::vector<Contact> _touching;
+    std::vector<Contact> _kept;
+    std::vector<Contact> _found;
     std::vector<Contact> _parted;
     std::vector<Collider*> _near;
 };
