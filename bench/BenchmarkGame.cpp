@@ -3,6 +3,7 @@
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
+#include "FinishedGame.h"
 #include "Game/Assembly/DebugTools.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialOptions.h"
@@ -21,6 +22,10 @@ BenchmarkGame::BenchmarkGame(Save save, Display display) : _save(save), _display
 {
     if (save == Save::None)
         return;
+    if (save == Save::Finished) {
+        SaveFinishedGame(_data.Path());
+        return;
+    }
     const FrameLoop loop({});
     const auto folder = Make<DataFolder>(_data.Path());
     const auto preferences = Make<Preferences>(*folder);
@@ -35,8 +40,8 @@ BenchmarkGame::BenchmarkGame(Save save, Display display) : _save(save), _display
 void BenchmarkGame::Start()
 {
     ExtraRegistrations extras;
-    extras.game = [](ContainerBuilder& builder) {
-        builder.Instance(std::make_shared<TutorialOptions>(TutorialOptions{.IsOn = false}));
+    extras.game = [options = TutorialOptions{.IsOn = _save == Save::Finished}](ContainerBuilder& builder) {
+        builder.Instance(std::make_shared<TutorialOptions>(options));
     };
     if (_save == Save::FullPrison || _save == Save::FullPrisonWithNeeds)
         extras.mode = [](ContainerBuilder& builder) { FixPrisonLevel(builder, FullPrisonLevel); };

@@ -8,7 +8,7 @@
 
 namespace Game {
 
-/// The whole game on a data folder of its own, without the tutorial.
+/// The whole game on a data folder of its own. The tutorial is off, unless it is finished.
 class BenchmarkGame {
 public:
     enum class Save {
@@ -17,6 +17,8 @@ public:
         FullPrison,
         /// The same, with all needs rooms and their workers busy.
         FullPrisonWithNeeds,
+        /// See `SaveFinishedGame`.
+        Finished,
         /// The oldest that is not wiped.
         OfVersion_1_8_0,
     };

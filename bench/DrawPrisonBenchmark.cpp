@@ -3,6 +3,7 @@
 #include "Engine/Scene/Scene.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/World/Player/PlayerView.h"
+#include "ThreadTime.h"
 
 #include <benchmark/benchmark.h>
 
@@ -12,7 +13,8 @@ namespace Game {
 namespace {
 
 /// Whole frames of the finished prison in the usual window, while the warden runs up and down between its cells. A
-/// display that sets the pace holds the figure at its own rate. The processor's time is that of all threads.
+/// display that sets the pace holds the figure at its own rate. The processor's time is that of all threads;
+/// "serial" is the milliseconds of the main one, which more cores do not shorten.
 void DrawPrison(benchmark::State& state)
 {
     BenchmarkGame game(BenchmarkGame::Save::FullPrison, Display::Window);
@@ -29,11 +31,13 @@ void DrawPrison(benchmark::State& state)
     game.RunFrames(5);
 
     float frames = 0;
+    const double start = ThreadMilliseconds();
     for (auto _ : state) {
         walk(++frames / 60);
         game.RunFrames();
     }
     state.counters["fps"] = {frames, benchmark::Counter::kIsRate};
+    state.counters["serial"] = (ThreadMilliseconds() - start) / frames;
 }
 BENCHMARK(DrawPrison)->Iterations(300)->UseRealTime()->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 

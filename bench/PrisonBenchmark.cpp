@@ -55,6 +55,9 @@ BENCHMARK_CAPTURE(PrisonFrame, cellsWithClosedConsole, BenchmarkGame::Save::Full
 BENCHMARK_CAPTURE(PrisonFrame, needs, BenchmarkGame::Save::FullPrisonWithNeeds)
     ->Iterations(60 * 60)
     ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PrisonFrame, finished, BenchmarkGame::Save::Finished)
+    ->Iterations(60 * 60)
+    ->Unit(benchmark::kMicrosecond);
 
 /// The dearest visit to a needs room, paid onto an empty pile, where bills have to be made.
 void PayForVisit(benchmark::State& state)
