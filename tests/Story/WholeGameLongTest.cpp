@@ -61,7 +61,8 @@ protected:
     void PlayWholeGame(uint64_t seed, Kills kills)
     {
         const std::vector<ChapterFigures> plan = SimulatedChapters();
-        _seed = seed;
+        const char* otherSeed = std::getenv("WARDEN_SEED");
+        _seed = otherSeed ? std::stoull(otherSeed) : seed;
         _kills = kills;
         _firstVisit = Calendar();
         TakeOverIfAsked();
@@ -79,7 +80,7 @@ protected:
 
         const std::string table = _chronicle.Table(plan);
         fmt::print("{}", table);
-        WriteFile(ProgramFolder() / fmt::format("whole-game-{}.md", seed), table);
+        WriteFile(ProgramFolder() / fmt::format("whole-game-{}.md", _seed), table);
         for (size_t index = 0; index < plan.size(); ++index)
             EXPECT_LE(_chronicle.Chapters.at(index).Minutes, TimesThePlan * plan[index].Minutes)
                 << "chapter " << index + 1;

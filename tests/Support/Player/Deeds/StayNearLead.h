@@ -4,7 +4,7 @@
 
 namespace Game::Deeds {
 
-/// With nothing else to do, he waits where he was sent.
+/// With nothing else to do, he waits where he was sent. To earn a price, he stays where his work is.
 class StayNearLead final : public Deed {
 public:
     using Deed::Deed;
@@ -14,7 +14,8 @@ public:
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
-        if (!place || _body.DistanceTo(*place) <= Lead::ArrowReach)
+        const bool isSavingUp = _lead.Goal() && _lead.Goal()->kind == Spot::Kind::PaySpot;
+        if (!place || isSavingUp || _body.DistanceTo(*place) <= Lead::ArrowReach)
             return false;
         _body.StandAt(*place);
         return true;
