@@ -204,8 +204,10 @@ AnimatorParameter* Animator::FindParameterOrWarn(const NameHash& name)
 
 void Animator::Set(const NameHash& name, double value)
 {
-    if (AnimatorParameter* parameter = FindParameterOrWarn(name))
-        parameter->value = value;
+    AnimatorParameter* parameter = FindParameterOrWarn(name);
+    if (parameter && std::exchange(parameter->value, value) != value)
+        for (LayerPlayer& layer : _machine->layers)
+            layer.NoteChangedParameters();
 }
 
 double Animator::Get(const NameHash& name)

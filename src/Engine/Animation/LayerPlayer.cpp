@@ -31,11 +31,12 @@ void LayerPlayer::Play(const AnimatorState& state, double normalizedTime)
 {
     const double time = std::max(0.0, normalizedTime);
     _playing.assign(1, {&state, time, time, BlendTarget(state)});
+    _isSettled = false;
 }
 
 bool LayerPlayer::Advance(float seconds, std::vector<const AnimatorEvent*>& events)
 {
-    const AnimatorTransition* transition = NextTransitionOrNull();
+    const AnimatorTransition* transition = _isSettled ? nullptr : NextTransitionOrNull();
     if (transition)
         Take(*transition);
 
@@ -45,6 +46,7 @@ bool LayerPlayer::Advance(float seconds, std::vector<const AnimatorEvent*>& even
     if (_playing.back().weight >= 1)
         _playing.erase(_playing.begin(), _playing.end() - 1);
     CollectEvents(events);
+    _isSettled = _isSettled || WaitsForParameters();
     return changed;
 }
 
@@ -54,13 +56,16 @@ bool LayerPlayer::Advance(Playback& playback, float seconds) const
     if (playback.weight < 1)
         playback.weight =
             playback.fadeSeconds > 0 ? std::min(1.f, playback.weight + seconds / playback.fadeSeconds) : 1;
-    if (state.blendBy) {
-        const float target = BlendTarget(state);
+    const float target = BlendTarget(state);
+    const bool isLagging = playback.blendValue != target;
+    if (isLagging) {
         const float lagging = Lerp(target, playback.blendValue, std::exp(-seconds / BlendLagSeconds));
         playback.blendValue = std::abs(lagging - target) < 1e-3f ? target : lagging;
     }
+    if (isLagging || !_isSettled)
+        playback.roundsPerSecond = RoundsPerSecond(state, playback.blendValue);
     playback.previousTime = playback.time;
-    playback.time += seconds * RoundsPerSecond(state, playback.blendValue);
+    playback.time += seconds * playback.roundsPerSecond;
     return state.blendBy || (!state.clips.empty() && (state.Loop || playback.previousTime < 1));
 }
 
@@ -82,15 +87,26 @@ void LayerPlayer::CollectEvents(std::vector<const AnimatorEvent*>& events) const
         }
 }
 
-const AnimatorTransition* LayerPlayer::NextTransitionOrNull() const
+template <class Condition>
+const AnimatorTransition* LayerPlayer::FirstTransitionOrNull(Condition fits) const
 {
     for (const AnimatorTransition& transition : _layer.AnyState)
-        if ((transition.hasTrigger || &_layer.States[transition.to] != &State()) && CanTake(transition))
+        if ((transition.hasTrigger || &_layer.States[transition.to] != &State()) && fits(transition))
             return &transition;
     for (const AnimatorTransition& transition : State().Transitions)
-        if (CanTake(transition))
+        if (fits(transition))
             return &transition;
     return nullptr;
+}
+
+const AnimatorTransition* LayerPlayer::NextTransitionOrNull() const
+{
+    return FirstTransitionOrNull([this](const AnimatorTransition& transition) { return CanTake(transition); });
+}
+
+bool LayerPlayer::WaitsForParameters() const
+{
+    return !FirstTransitionOrNull([this](const AnimatorTransition& transition) { return AllHold(transition.If); });
 }
 
 bool LayerPlayer::CanTake(const AnimatorTransition& transition) const

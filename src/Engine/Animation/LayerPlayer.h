@@ -23,6 +23,9 @@ public:
     /// Takes at most one transition, lets time pass, and adds the events that it passed. True if its pose has changed.
     bool Advance(float seconds, std::vector<const AnimatorEvent*>& events);
 
+    /// Must be called after a parameter has changed, other than by `Advance`.
+    void NoteChangedParameters() { _isSettled = false; }
+
     /// Lays its pose over that of the layers below.
     void Cover(Rig::Posture& posture) const;
 
@@ -39,6 +42,8 @@ private:
         float blendValue = 0;
         float weight = 1;
         float fadeSeconds = 0;
+        /// As of the last advance.
+        float roundsPerSecond = 0;
     };
 
     /// Two neighbours in a blend, and the share of the second.
@@ -55,7 +60,10 @@ private:
     float RoundsPerSecond(const AnimatorState& state, float blendValue) const;
     bool AllHold(const std::vector<AnimatorCondition>& conditions) const;
     bool CanTake(const AnimatorTransition& transition) const;
+    template <class Condition>
+    const AnimatorTransition* FirstTransitionOrNull(Condition fits) const;
     const AnimatorTransition* NextTransitionOrNull() const;
+    bool WaitsForParameters() const;
     void Take(const AnimatorTransition& transition);
     bool Advance(Playback& playback, float seconds) const;
     void CollectEvents(std::vector<const AnimatorEvent*>& events) const;
@@ -67,6 +75,8 @@ private:
     std::vector<bool> _joints;
     /// The last is the current state, and fades in over those before it.
     std::vector<Playback> _playing;
+    /// Only a changed parameter can lead out of its state or change its speed. That is so in nearly every frame.
+    bool _isSettled = false;
 };
 
 } // namespace Engine
