@@ -15,7 +15,7 @@ namespace {
 
 constexpr size_t MostAreas = 16;
 constexpr float FirstSearchReach = 0.25f;
-constexpr size_t TilesWorthAThread = 12;
+constexpr size_t TilesWorthAThread = 4;
 
 // Furniture that shakes or bounces a little is not worth a baking.
 constexpr float SmallestChange = 0.04f;

@@ -23,24 +23,39 @@
 #include "Engine/Window/Window.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
+
+#include <array>
+#include <cstdlib>
+#include <mutex>
 
 namespace Engine {
 namespace {
 
-// A software driver takes and frees megabytes for every picture. If the heap gave them back to the system each time,
-// getting the pages anew could take longer than drawing, above all in a virtual machine.
-void KeepFreedMemory()
+// Each page that the heap gets from the system costs microseconds, and in a virtual machine many.
+void TuneHeap()
 {
+    // A software driver takes and frees megabytes for every picture. Getting them anew could take longer than drawing.
     constexpr int Megabyte = 1 << 20;
-    mallopt(M_TRIM_THRESHOLD, 64 * Megabyte);
-    mallopt(M_MMAP_THRESHOLD, 16 * Megabyte);
+    mallopt(M_TRIM_THRESHOLD, 128 * Megabyte);
+    mallopt(M_MMAP_THRESHOLD, 32 * Megabyte);
+
+    // The start fills about this much, a third faster with large pages. The advice stays when the blocks are freed, and
+    // what is never used takes no memory.
+    constexpr size_t LargePage = 2 * Megabyte, BlockSize = 24 * Megabyte;
+    const std::array blocks{std::aligned_alloc(LargePage, BlockSize), std::aligned_alloc(LargePage, BlockSize)};
+    for (void* block : blocks) {
+        madvise(block, BlockSize, MADV_HUGEPAGE);
+        std::free(block);
+    }
 }
 
 } // namespace
 
 Runtime::Runtime(const RuntimeSettings& settings) : _loop(settings.startTime)
 {
-    KeepFreedMemory();
+    static std::once_flag heapIsTuned;
+    std::call_once(heapIsTuned, TuneHeap);
     Random::Seed(settings.seed);
     RegisterEngineComponents();
 
