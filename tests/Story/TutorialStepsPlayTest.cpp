@@ -138,6 +138,24 @@ TEST_F(TutorialStepsPlayTest, ThePhotoAndTheSafeCountOnlyOnceTheirQuestIsOpen)
     EXPECT_FALSE(HasArrow());
 }
 
+TEST_F(TutorialStepsPlayTest, TheSafeGetsItsGiftOnceHoweverOftenTheStepBegins)
+{
+    StartWith({QuestStep("SafeInteraction")});
+    const auto safe = [this]() -> SafeEntity& { return The<SafeEntity>("1_Safe_1"); };
+    for (int start = 0; start < 2; ++start) {
+        const Task<> step = Play(0);
+        RunSeconds(1);
+        EXPECT_EQ(safe().CurrentAmount(), 20);
+        EXPECT_FALSE(step.IsDone());
+        KillAndRestart();
+    }
+
+    MoveWardenTo(safe().Config().ActionPointConfig.Position);
+    RunUntil("he has emptied it", [&] { return safe().CurrentAmount() == 0; });
+    RunUntilDone(Play(0));
+    EXPECT_EQ(safe().CurrentAmount(), 0);
+}
+
 TEST_F(TutorialStepsPlayTest, AShelfQuestEndsWithItsAmountOrWhenThereIsNoRoomLeft)
 {
     const struct {

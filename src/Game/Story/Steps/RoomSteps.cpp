@@ -8,6 +8,7 @@
 #include "Game/Prison/Rooms/Supply/ShelvesService.h"
 #include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Story/Quests/OpenQuest.h"
+#include "Game/Story/Quests/QuestSaveService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/NavigationService.h"
@@ -88,7 +89,9 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         constexpr int Gift = 20;
-        Safe().ForceAddMoney(Gift);
+        // The step is played again after a restart. The gift was saved with the start of its quest.
+        if (!_questSaves->WasQuestStarted(_step.GetQuestId()))
+            Safe().ForceAddMoney(Gift);
         return RunQuestAt(Safe().Config().ActionPointConfig.Position, "SafeInteractionStep", token);
     }
 
@@ -97,10 +100,13 @@ private:
 
     Task<> WaitForDeed(CancellationToken) override
     {
+        if (Safe().CurrentAmount() == 0)
+            co_return; // he has taken the gift already
         auto claim = NextValue(Safe().OnPlayerClaimed());
         co_await claim;
     }
 
+    Inject<QuestSaveService> _questSaves;
     Inject<EntitySearchService> _entities;
 };
 
