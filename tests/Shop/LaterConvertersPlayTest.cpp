@@ -123,6 +123,9 @@ TEST_F(LaterConvertersPlayTest, ThePacksPauseOutlastsARestart)
                                                                Resolve<GeneralContent>().NotEnoughTooltipVisibleAfter);
     ASSERT_TRUE(ShowsPack());
     const int gems = Balance("Gem");
+    TakePicture("pack");
+    EXPECT_EQ(TextOf("BuyHard/BuyButton/Label"), "2.99 USD");
+    EXPECT_EQ(TextOf("BuyHard/OldPrice/Label"), "4.98 USD");
     BuyPack();
     EXPECT_EQ(Balance("Gem"), gems + 435);
     EXPECT_FALSE(FindObjectOrNull("BuyHard"));

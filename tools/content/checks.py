@@ -137,6 +137,14 @@ def unswitched_offers(content, known):
             yield f"{path}: OffersAvailability: '{id}' is no offer. {suggest(id, known['offer'])}"
 
 
+def unpriced_products(content, known):
+    path = "publisher/store-prices.json"
+    prices = content.read(path)
+    for id in known["product"]:
+        if prices.get(id, 0) <= 0:
+            yield f"{path}: The product '{id}' has no price."
+
+
 def faults_of_sale(content, known):
     """What would open without end, or take the player's money and give him nothing."""
     offers = content.read("sections/Offers.json")
@@ -181,6 +189,7 @@ def faults(content):
         *unknown_texts_of_templates(content, known, texts),
         *repeated_ids(known),
         *unswitched_offers(content, known),
+        *unpriced_products(content, known),
         *faults_of_sale(content, known),
         *instant_offers.faults(content),
     ]

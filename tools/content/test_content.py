@@ -135,6 +135,7 @@ class ContentToolTest(unittest.TestCase):
                 lambda popups: popups.update(ProductID="gems_2"),
                 "'gems_2' has a Discount, but the shop sells it at the same price",
             ),
+            ("publisher/store-prices.json", lambda prices: prices.pop("gems_1"), "'gems_1' has no price"),
             (
                 "sections/Bank.json",
                 lambda bank: bank["ShopCards"].pop(1),

@@ -5,6 +5,7 @@
 #include "Engine/Records/Json.h"
 
 #include <algorithm>
+#include <map>
 
 namespace Lumeno {
 
@@ -12,9 +13,26 @@ using namespace Engine;
 
 namespace {
 
-constexpr float Price = 0.01f;
-constexpr const char* LocalizedPrice = "$0.01";
 constexpr const char* Currency = "USD";
+
+class PriceList {
+public:
+    float PriceOf(const std::string& productId) const
+    {
+        constexpr float OfUnlisted = 0.99f;
+        const auto price = _prices.find(productId);
+        return price != _prices.end() ? price->second : OfUnlisted;
+    }
+
+    std::string LocalizedPriceOf(const std::string& productId) const
+    {
+        return fmt::format("${:.2f}", PriceOf(productId));
+    }
+
+private:
+    static constexpr std::string_view File = "publisher/store-prices.json";
+    std::map<std::string, float> _prices = FromJson<std::map<std::string, float>>(Content::Read(File), File);
+};
 
 LMPurchaseResponse Refusal(LMBillingErrorType type, std::string message)
 {
@@ -39,14 +57,15 @@ LocalStore::LocalStore(std::filesystem::path file) : _file(std::move(file))
 
 LMFetchProduct LocalStore::Fetch(const std::vector<LMProductInfo>& products)
 {
+    const PriceList prices;
     LMFetchProduct reply;
     for (const auto& [type, id] : products)
         reply.Products.push_back({.Id = id,
                                   .Name = id,
                                   .Type = type,
-                                  .Price = Price,
+                                  .Price = prices.PriceOf(id),
                                   .CurrencyCode = Currency,
-                                  .LocalizedPrice = LocalizedPrice});
+                                  .LocalizedPrice = prices.LocalizedPriceOf(id)});
     return reply;
 }
 
@@ -64,7 +83,7 @@ LMPurchaseResponse LocalStore::Purchase(const LMProductInfo& product, const LMPu
     const LMPurchasedProduct purchase{
         .Id = product.Id,
         .CurrencyCode = Currency,
-        .LocalizedPrice = LocalizedPrice,
+        .LocalizedPrice = PriceList().LocalizedPriceOf(product.Id),
         .Store = options.Store.value_or(LMPurchaseStore::AppStore),
         .TransactionId = fmt::format("local-{}", ++next.lastTransaction),
         .Type = product.Type,
