@@ -32,4 +32,14 @@ std::string StorePage(std::string_view appStoreId)
     return beforeId.empty() ? "" : beforeId + Engine::PercentEncode(appStoreId);
 }
 
+std::string LiveRuntimeHost()
+{
+    return LinkOf("liveRuntimeHost");
+}
+
+std::string PromotionHost()
+{
+    return LinkOf("promotionHost");
+}
+
 } // namespace Lumeno::PublisherLinks

@@ -11,4 +11,8 @@ std::string Support();
 /// Of another app, in the platform's store.
 std::string StorePage(std::string_view appStoreId);
 
+/// Of the publisher's web services. See `LumenoConfig`.
+std::string LiveRuntimeHost();
+std::string PromotionHost();
+
 } // namespace Lumeno::PublisherLinks

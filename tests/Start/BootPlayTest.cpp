@@ -1,4 +1,8 @@
+#include "Engine/Core/Files.h"
 #include "Engine/Core/FramePace.h"
+#include "Engine/Core/ScopeExit.h"
+#include "Engine/Core/TemporaryFolder.h"
+#include "Engine/Net/LoopbackServer.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/DirIziri.h"
@@ -16,6 +20,23 @@ namespace {
 using namespace std::chrono_literals;
 
 using BootPlayTest = GameFixture;
+
+TEST_F(BootPlayTest, ThePublishersHostsAreAskedOnceTheyAreSet)
+{
+    LoopbackServer server;
+    server.AnswerWith(
+        [](const ReceivedRequest&) -> ScriptedAnswer { return {.body = R"({"timestamp": 1800000000, "lines": []})"}; });
+    const TemporaryFolder content;
+    const ScopeExit removeOverlay([] { Content::SetOverlay({}); });
+    Content::SetOverlay(content.Path());
+    WriteFile(content.Path() / "publisher/links.json",
+              fmt::format(R"({{"support": "", "liveRuntimeHost": "{0}", "promotionHost": "{0}"}})", server.Url("")));
+
+    StartAndLoad();
+
+    for (const char* path : {"/runtime", "/promo/v1"})
+        RunUntil(path, [&] { return std::ranges::count(server.Requests(), path, &ReceivedRequest::path) > 0; });
+}
 
 TEST_F(BootPlayTest, TheGameStartsInThePrisonAndComesBackWithItsSettings)
 {

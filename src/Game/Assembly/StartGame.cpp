@@ -4,6 +4,7 @@
 #include "Game/Assembly/Scopes.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Lumeno/LumenoApp.h"
+#include "Lumeno/PublisherLinks.h"
 
 namespace Game {
 namespace {
@@ -13,7 +14,8 @@ public:
     void Start(ExtraRegistrations extras)
     {
         UIRoots& uiRoots = *UIRoots::Create(*this);
-        AddDisposable(Make<Lumeno::LumenoApp>());
+        AddDisposable(Make<Lumeno::LumenoApp>(Lumeno::PublisherLinks::LiveRuntimeHost(),
+                                              Lumeno::PublisherLinks::PromotionHost()));
 
         ContainerBuilder builder;
         RootScope::Configure(builder, uiRoots);
