@@ -13,14 +13,22 @@ namespace Game {
 
 void HudMarkersService::StartLevel()
 {
+    EnsureZone();
+    FrameLoop::At(FramePoint::PreLateUpdate).Subscribe(*this, [this] { UpdateMarkers(); });
+}
+
+void HudMarkersService::EnsureZone()
+{
+    if (_zone)
+        return;
     _zone = Instantiate<RectTransform>(*this, ResourceMap::Shared_UI::HudMarkersZone, _uiRoots.ScreensRoot());
     _zone->Object().SetSiblingIndex(0);
-    FrameLoop::At(FramePoint::PreLateUpdate).Subscribe(*this, [this] { UpdateMarkers(); });
 }
 
 void HudMarkersService::AddMarker(SceneObject& followed, const AssetLink<Sprite>& icon)
 {
     if (!MarkerOrNull(followed)) {
+        EnsureZone();
         const auto marker = Instantiate<HudMarker>(followed, ResourceMap::Shared_UI::HudMarker, _zone->Object());
         marker->Hide(true);
         _markers.push_back({followed, marker});

@@ -22,8 +22,6 @@ class HudMarkersService final : public BaseDisposable, public ILevelStarter {
 public:
     explicit HudMarkersService(const UIRoots& uiRoots) : _uiRoots(uiRoots) {}
 
-    /// Before those who add markers as they start.
-    int Priority() const override { return 40; }
     void StartLevel() override;
 
     /// For an object that has one, it only changes the icon. A marker also goes with its object.
@@ -36,6 +34,8 @@ private:
         Ref<HudMarker> marker;
     };
 
+    /// At the first need, for others may add markers as they start, before this service has.
+    void EnsureZone();
     HudMarker* MarkerOrNull(const SceneObject& followed) const;
     void UpdateMarkers();
 
