@@ -116,10 +116,8 @@ void EnergyCounterHud::UpdateTimerValue()
     // Nobody tells of energy that comes back.
     HandleBalanceChanged();
 
-    const int64_t nextRestore = _inventoryService->GetNextRestore(ItemId());
-    const bool isFull = nextRestore == 0;
-    _timer->Object().SetActive(!isFull);
-    _timerEvent.Set(isFull ? 0 : static_cast<float>(nextRestore - _serverTimeService->TimeStamp()));
+    const int64_t secondsLeft = _inventoryService->GetNextRestore(ItemId()) - _serverTimeService->TimeStamp();
+    _timerEvent.Set(static_cast<float>(std::max<int64_t>(secondsLeft, 0)));
 }
 
 } // namespace Game

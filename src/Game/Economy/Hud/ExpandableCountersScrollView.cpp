@@ -140,11 +140,14 @@ void ExpandableCountersScrollView::UpdateFrame()
 {
     _expandButton->Object().SetActive(_isExpanded || static_cast<float>(ActiveCounters()) > _collapsedCount);
 
-    // No longer than its rows, or the button would hang in the air.
+    const float mostRows = _isExpanded ? _expandedCount : _collapsedCount;
+    _scrollView->SetSize({_scrollView->Size().x, HeightOf(mostRows)});
+
+    // The button hangs on the frame, which ends with the last row.
     const auto shown =
         static_cast<float>(std::ranges::count_if(_itemsRoot->Object().Children(), &SceneObject::IsActive));
-    const float rows = std::clamp(shown, 1.f, _isExpanded ? _expandedCount : _collapsedCount);
-    _scrollView->SetSize({_scrollView->Size().x, HeightOf(rows)});
+    auto& frame = Object().GetComponent<RectTransform>();
+    frame.SetSize({frame.Size().x, HeightOf(std::clamp(shown, 1.f, mostRows))});
 }
 
 float ExpandableCountersScrollView::HeightOf(float rows) const

@@ -29,10 +29,10 @@ void InGameButtonsHudUIService::BuildLevel()
 
 void InGameButtonsHudUIService::BuildCounters()
 {
-    _countersFactory.CreateCounters(GetRootByType(HudRootType::CurrencyCounter),
-                                    _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), true);
-    _resourceCounters = Instantiate<ExpandableCountersScrollView>(
-        *_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, GetRootByType(HudRootType::ResourceCounters));
+    SceneObject& root = GetRootByType(HudRootType::CurrencyCounter);
+    _countersFactory.CreateCounters(root, _inventoryContent.GetRewardsIdsByType(InventoryType::Currency), true);
+    _resourceCounters =
+        Instantiate<ExpandableCountersScrollView>(*_screen, ResourceMap::Shared_UI::ExpandableCountersScroll, root);
     _resourceCounters->BuildView();
 }
 

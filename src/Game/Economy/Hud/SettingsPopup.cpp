@@ -18,10 +18,7 @@ namespace Game {
 void SettingUIView::BuildView(const SettingUIConfig& config)
 {
     constexpr float FadeSeconds = 0.1f;
-    constexpr float SecondsBetweenRows = 0.07f;
-    Tweens::Fade(*_canvasGroup, 1, FadeSeconds)
-        .SetValueNow(0)
-        .SetDelay(SecondsBetweenRows * static_cast<float>(Object().SiblingIndex()));
+    Tweens::Fade(*_canvasGroup, 1, FadeSeconds).SetValueNow(0);
 
     _icon->SetSprite(config.Icon.Path());
     _nameText->SetValue(config.NameKey);

@@ -22,7 +22,11 @@ void ButtonScaleBehaviour::OnCreated()
         _rootTransform = Object();
 
     const auto& events = Object().AddComponent<PointerEvents>();
-    const auto release = [this](const PointerEvent&) { ScaleTo(pointerUpScale, pointerUpDuration, pointerUpEase); };
+    const auto release = [this](const PointerEvent&) {
+        // One that is switched off under the finger must not stay small.
+        if (Object().GetComponent<Button>().IsInteractable() || Vector2(_rootTransform->LocalScale()) != pointerUpScale)
+            ScaleTo(pointerUpScale, pointerUpDuration, pointerUpEase);
+    };
     events.OnUp().Subscribe(*this, release);
     events.OnExit().Subscribe(*this, release);
     events.OnDown().Subscribe(*this, [this](const PointerEvent&) {

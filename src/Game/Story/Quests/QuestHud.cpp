@@ -6,6 +6,7 @@
 #include "Engine/Core/Clock.h"
 #include "Engine/Core/Rounding.h"
 #include "Engine/Core/Timers.h"
+#include "Engine/Core/Waits.h"
 #include "Game/Data/Sections/QuestConfigs.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Keys/InventoryItems.h"
@@ -18,6 +19,8 @@
 #include "Lumeno/Lumeno.h"
 
 #include <fmt/format.h>
+
+#include <limits>
 
 namespace Game {
 
@@ -203,7 +206,15 @@ void QuestHud::HandleQuestClick()
         _onFocusQuestTargetClicked.Emit(quest);
     } else {
         _onQuestEventHappened.Emit({quest, QuestEventType::MaximizeChosenQuest});
+        IgnoreClicksUntilShownAsync().Forget();
     }
+}
+
+Task<> QuestHud::IgnoreClicksUntilShownAsync()
+{
+    _takesClicksFrom = std::numeric_limits<double>::infinity();
+    co_await Until([this] { return _currentAnimationState == Shown; });
+    _takesClicksFrom = 0;
 }
 
 } // namespace Game

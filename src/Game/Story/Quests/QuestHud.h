@@ -79,6 +79,7 @@ private:
     void GrantReward();
     Task<> HideAsync(bool centresIcon);
     void HandleQuestClick();
+    Task<> IgnoreClicksUntilShownAsync();
 
     Ref<LocalizedText> _titleLocalizedText;
     Ref<Image> _questImage;

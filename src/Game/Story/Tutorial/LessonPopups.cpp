@@ -21,14 +21,16 @@ constexpr float FundingChangeSeconds = 0.5f;
 
 void LessonPopup::BuildView()
 {
-    CloseOnClick(*_okButton);
+    CloseOnOk();
     OnShow();
 }
 
 void RegularFundingTutorialPopup::BuildView()
 {
     _safeNotifText->SetText(std::to_string(_safeNumber));
-    LessonPopup::BuildView();
+    CloseOnOk();
+    // It is there at once, without a sound.
+    OnShowAnimationCompleted();
 }
 
 void RegularFundingTutorialPopup::ChangeNumberPrisoners(int count)

@@ -23,6 +23,9 @@ class LessonPopup : public UiPopup {
 public:
     void BuildView();
 
+protected:
+    void CloseOnOk() { CloseOnClick(*_okButton); }
+
 private:
     Ref<Button> _okButton;
     BOOST_DESCRIBE_CLASS(LessonPopup, (UiPopup), (), (), (_okButton))
