@@ -50,9 +50,7 @@ Task<> CleanerWorkLoop::RestAsync(Vector3 restPosition, CancellationToken token)
         co_return;
 
     SetResting(true);
-    do {
-        co_await Seconds(IdleBackoffSeconds);
-    } while (!_stopRequested && !_claims->HasUnclaimedPoint(_zoneId));
+    co_await Seconds(IdleBackoffSeconds);
 }
 
 void CleanerWorkLoop::SetResting(bool isResting)

@@ -79,7 +79,8 @@ void StagedEntity::CreateStages(StagesSetup setup)
         Owned<StageEntity> stage = CreateStage(stageIndex, _stagedView->GetStageView(stageIndex));
         _builtStages.try_emplace(stageIndex, *this, std::move(stage));
     };
-    setup.disposeStage = [this](int stageIndex) { _builtStages.erase(stageIndex); };
+    if (!setup.disposeStage)
+        setup.disposeStage = [this](int stageIndex) { _builtStages.erase(stageIndex); };
     CreateStagesController(std::move(setup));
 }
 

@@ -93,11 +93,9 @@ void ExpeditionWorkersBoxEntity::HandleActionCompleted()
 {
     if (!_takeOut)
         _takeOut = TakeOut{.before = ItemsCount()};
-    const int given = _holder->GiveItems();
-    _takeOut->received += given;
+    _takeOut->received += _holder->GiveItems();
     _takeOut->lastTime = Clock::GameTime();
-    if (given > 0)
-        _audio->PlaySound(Sounds::PickUpDefault, _view->Object().Position());
+    _audio->PlaySound(Sounds::PickUpDefault, _view->Object().Position());
 }
 
 void ExpeditionWorkersBoxEntity::ReportFinishedTakeOut()

@@ -116,12 +116,18 @@ std::optional<ExpeditionTarget> ExpeditionWorkersTargetService::FindTargetInForw
     const WorkersPathFindingSettings& settings = _content.WorkersPathFinding;
     const Vector3 ahead = Normalized(Flat(direction));
     const float cosHalf = std::cos(glm::radians(settings.EnRouteConeAngle / 2));
-    DestructibleObjectEntity* entity =
-        NearestOrNull(AllPieces(), workerPos, [&](const DestructibleObjectEntity& piece) {
-            const Vector3 offset = Flat(piece.Config().Position - workerPos);
-            return glm::length(offset) < settings.EnRouteConeRange && glm::dot(Normalized(offset), ahead) >= cosHalf;
-        });
-    return entity ? Approach(*entity, workerPos) : std::nullopt;
+    DestructibleObjectEntity* nearest = nullptr;
+    float least = settings.EnRouteConeRange * settings.EnRouteConeRange;
+    for (const Ref<DestructibleObjectEntity>& piece : AllPieces()) {
+        if (!piece)
+            continue;
+        const Vector3 offset = Flat(piece->Config().Position - workerPos);
+        if (SquaredLength(offset) < least && glm::dot(Normalized(offset), ahead) >= cosHalf && IsAvailable(piece)) {
+            least = SquaredLength(offset);
+            nearest = piece.Get();
+        }
+    }
+    return nearest ? Approach(*nearest, workerPos) : std::nullopt;
 }
 
 std::optional<ExpeditionTarget> ExpeditionWorkersTargetService::Approach(DestructibleObjectEntity& entity,

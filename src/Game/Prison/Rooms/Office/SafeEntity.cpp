@@ -144,9 +144,7 @@ void SafeEntity::Claim()
 
 void SafeEntity::SetCurrentAmount(int amount)
 {
-    // A full safe that nobody visits is not written again and again.
-    if (amount != _saves->SafeSaveData().Amount)
-        _saves->SetSafeCurrentAmount(amount);
+    _saves->SetSafeCurrentAmount(amount);
     _amount.Set(amount);
     ShowFill();
     if (amount != 0)

@@ -25,6 +25,8 @@ void RegistrationRoomEntity::Build()
     CreateView<StagedView>(_config.TemplateLink, {_config.Position, _config.Rotation});
     CreateStages({.stages = _config.RegistrationRoomStageConfig,
                   .initialStageIndex = _config.InitialStageIndex,
+                  // No upgrade takes a desk away: prisoners may be on their way to it.
+                  .disposeStage = [](int) {},
                   .currencyReceiverPlace = _config.CurrencyReceiverPlace});
 
     _stackOfMoney = Spawn<StackOfMoneyEntity>(InventoryItems::Dollar, "registration", _config.StackOfMoneyConfig);
