@@ -63,7 +63,7 @@ void AdsManager::ShowRewarded(std::string_view place, std::function<void(bool)> 
 
     _rewardedCallback = std::move(callback);
     if (Shielded([&] { return _bridge.showRewarded(place); }))
-        _hasRewardedAd = _hasInterstitialAd = false;
+        _hasRewardedAd = false;
     else
         AnswerRewarded(false);
 }
