@@ -299,6 +299,37 @@ def nurse():
             plate("red", "plus", (0, -0.172, 1.585), 0.13, 0.04, 0, rot=(70, 0, 0))
 
 
+@model
+def chef():
+    with person(1):
+        body("white", "iron", "black", "peach", belt="red", wide=1.1, belly=0.05)
+        with joint("torso"):
+            loft("red", [(0.94, 0.17, 0.15), (1.01, 0.15, 0.13)])  # a neckerchief
+            plate("red", [(-1, 1), (1, 1), (0, -1)], (0, -0.18, 0.9), (0.16, 0.13), 0.03, 0, rot=(80, 0, 0))
+        with joint("head"):
+            face("peach", "chestnut")
+            hair("chestnut", front=1.44)
+            moustache("chestnut")
+            loft("white", [(0, 0.25, 0.24), (0.13, 0.24, 0.23)], at=(0, 0.02, 1.43), rot=(-7, 0, 0))
+            for c, s in (circle(i / 5) for i in range(5)):
+                ball("white", (0.14 * c, 0.04 + 0.14 * s, 1.64), 0.16, sides=7, rings=4)
+
+
+@model
+def pharmacist():
+    with person(0.98):
+        body("white", "royal", "cocoa", "brown", cuff="blue", wide=0.96, gloves="sky")
+        with joint("torso"):  # the lab coat is open at the neck
+            plate("blue", [(-1, 1), (1, 1), (0, -1)], (0, -0.17, 0.87), (0.15, 0.22), 0.03, 0, rot=(84, 0, 0))
+            plate("green", "plus", (0.12, -0.178, 0.78), 0.08, 0.02, 0)
+        with joint("head"):
+            face("brown", "ash")
+            hair("ash", front=1.45)
+            for side in (-1, 1):
+                ball("ash", (side * 0.24, 0.05, 1.44), 0.12, sides=7, rings=4)
+            glasses("royal")
+
+
 # --- Prisoners -----------------------------------------------------------------------------------------------------
 
 

@@ -221,9 +221,9 @@ def res_sheet():
 def res_pillar():  # lies, because a standing one is only a square from above
     with moved((0, 0, 0.13), (0, 0, 14)):
         for x in BOTH:
-            box("slate", (x * 0.205, 0, 0), (0.07, 0.26, 0.26), 0)
-            box("silver", (x * 0.155, 0, 0), (0.04, 0.22, 0.22), 0)
-        loft("white", [(-0.14, 0.095, 0.095), (0.14, 0.095, 0.095)], rot=(0, 90, 0), sides=8, sharp=5, ends=False)
+            box("wood", (x * 0.205, 0, 0), (0.07, 0.26, 0.26), 0)
+            box("plank", (x * 0.155, 0, 0), (0.04, 0.22, 0.22), 0)
+        loft("birch", [(-0.14, 0.095, 0.095), (0.14, 0.095, 0.095)], rot=(0, 90, 0), sides=8, sharp=5, ends=False)
 
 
 @model
@@ -320,7 +320,7 @@ def res_ice():
 @model
 def res_oil():
     loft(
-        ["red", "silver", "red", "silver", "red", "maroon"],
+        ["black", "steel", "black", "steel", "black", "iron"],
         [
             (0, 0.15, 0.15),
             (0.10, 0.17, 0.17),
@@ -332,7 +332,7 @@ def res_oil():
         ],
         sides=10,
     )
-    decal("ink", "drop", (0, -0.01, 0.403), 0.17)
+    decal("yellow", "drop", (0, -0.01, 0.403), 0.17)
 
 
 @model
@@ -476,7 +476,7 @@ def craft_lightbulb():
 @model
 def craft_hydrogen():
     loft(
-        ["red", "white", "red", "maroon", "silver"],
+        ["teal", "white", "teal", "teal", "silver"],
         [
             (0, 0.105, 0.105),
             (0.09, 0.105, 0.105),
@@ -660,8 +660,8 @@ def expedition_crusher_detail():
     teeth = [
         (c * r, s * r) for i in range(28) for r in [(1, 1, 0.76, 0.76)[i % 4]] for c, s in [circle((i + 0.5) / 28)]
     ]
-    plate("steel", teeth, (0, 0, 0.06), 0.48, 0.12, 0, rot=(0, 0, 0))
-    decal("white", "disc", (0, 0, 0.122), 0.27, sides=10)
+    plate("gold", teeth, (0, 0, 0.06), 0.48, 0.12, 0, rot=(0, 0, 0))
+    decal("brass", "disc", (0, 0, 0.122), 0.27, sides=10)
     decal("ink", "disc", (0, 0, 0.124), 0.11, sides=7)
 
 
@@ -671,7 +671,7 @@ def expedition_copper_wire_machine_unit():
     for x in BOTH:
         box("teal", (x * 0.2, 0, 0.19), (0.05, 0.22, 0.30), 0)
     loft(
-        ["orange", "rust", "orange", "rust", "orange"],
+        ["silver", "steel", "silver", "steel", "silver"],
         [
             (-0.175, 0.12, 0.12),
             (-0.10, 0.13, 0.13),

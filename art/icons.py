@@ -199,9 +199,10 @@ def ResFabric():
 
 @icon
 def ResPillar():
-    for z in (-0.85, 0.85):
-        box("grey", (0, 0, z), (1.1, 1.1, 0.28), 0.06)
-    box("silver", (0, 0, 0), (0.7, 0.7, 1.5), 0.08)
+    for z in (-1, 1):
+        box("wood", (0, 0, z * 0.88), (1.1, 1.1, 0.24), 0.06)
+        cyl("plank", (0, 0, z * 0.68), 0.46, 0.18)
+    cyl("birch", (0, 0, 0), 0.35, 1.5)
 
 
 @icon
@@ -282,9 +283,16 @@ def ResIce():
 
 @icon
 def ResOil():
-    subject("barrel", 2.1)
-    ball("ink", (0.35, -1.05, 0.72), (0.34, 0.12, 0.34))
-    loft("ink", [(0, 0.34, 0.12), (0.35, 0.18, 0.1), (0.62, 0, 0)], at=(0.35, -1.05, 0.86), sides=14)
+    """Black, for the red can is fuel."""
+    loft(
+        ["black", "steel", "black", "steel", "black"],
+        [(0, 0.61), (0.3, 0.68), (0.42, 0.69), (1.48, 0.69), (1.6, 0.68), (1.9, 0.61)],
+        sides=16,
+    )
+    cyl("iron", (0, 0, 1.9), 0.52, 0.06, 0)
+    cyl("yellow", (0.25, 0, 1.96), 0.11, 0.1, 0.02)
+    ball("yellow", (0.35, -1.05, 0.98), (0.34, 0.12, 0.34))
+    loft("yellow", [(0, 0.34, 0.12), (0.35, 0.18, 0.1), (0.62, 0, 0)], at=(0.35, -1.05, 1.08), sides=14)
 
 
 @icon
@@ -452,7 +460,7 @@ def CraftGloves():
 @icon
 def CraftHydrogen():
     loft(
-        "red",
+        "teal",
         [(-0.85, 0.36, 0.36), (-0.78, 0.48, 0.48), (0.4, 0.48, 0.48), (0.68, 0.36, 0.36), (0.8, 0.14, 0.14)],
         sides=16,
     )
@@ -546,8 +554,8 @@ def ExpeditionPumpjackDetail():
 
 @icon(flat=True)
 def ExpeditionCrusherDetail():
-    plate("steel", "gear", (0, 0, 0), 2.1, 0.5, 0.06)
-    cyl("silver", (0, -0.26, 0), 0.62, 0.08, 0.03, rot=(90, 0, 0))
+    plate("gold", "gear", (0, 0, 0), 2.1, 0.5, 0.06)
+    cyl("brass", (0, -0.26, 0), 0.62, 0.08, 0.03, rot=(90, 0, 0))
     cyl("ink", (0, -0.3, 0), 0.26, 0.08, 0.01, rot=(90, 0, 0))
 
 
@@ -557,8 +565,8 @@ def ExpeditionCopperWireMachineUnit():
     for x in (-0.78, 0.78):
         box("teal", (x, 0, 0), (0.18, 0.85, 1.25), 0.05)
     for i in range(8):
-        torus("orange", (-0.49 + i * 0.14, 0, 0.1), 0.4, 0.085, rot=(0, 90, 0))
-    cyl("rust", (0, 0, 0.1), 0.38, 1.3, 0, rot=(0, 90, 0))
+        torus("silver", (-0.49 + i * 0.14, 0, 0.1), 0.4, 0.085, rot=(0, 90, 0))
+    cyl("steel", (0, 0, 0.1), 0.38, 1.3, 0, rot=(0, 90, 0))
     cyl("yellow", (0.92, 0, 0.1), 0.22, 0.14, rot=(0, 90, 0))
 
 
@@ -683,9 +691,17 @@ def Clock():
 
 @icon(flat=True)
 def Settings():
+    plate("white", "gear", (0, 0, 0), 2.1, 0.4, 0.08)
+    cyl("silver", (0, -0.2, 0), 0.48, 0.08, 0.02, rot=(90, 0, 0))
+    cyl("royal", (0, -0.24, 0), 0.3, 0.06, 0.01, rot=(90, 0, 0))
+
+
+@icon(flat=True)
+def Crafting():
+    """Turns while the workshop is busy."""
     plate("steel", "gear", (0, 0, 0), 2.1, 0.4, 0.08)
-    cyl("white", (0, -0.2, 0), 0.42, 0.08, 0.02, rot=(90, 0, 0))
-    cyl("sky", (0, -0.24, 0), 0.3, 0.06, 0.01, rot=(90, 0, 0))
+    cyl("iron", (0, -0.2, 0), 0.5, 0.08, 0.02, rot=(90, 0, 0), sides=6)
+    cyl("silver", (0, -0.26, 0), 0.32, 0.12, 0.02, rot=(90, 0, 0), sides=6)
 
 
 @icon(flat=True)
@@ -710,10 +726,10 @@ def Mail():
 
 @icon
 def Shop():
-    loft("blue", [(-0.3, 0.66, 0.44), (0.42, 0.94, 0.62)], square=6)
-    loft("sky", [(0.4, 0.98, 0.66), (0.54, 0.98, 0.66)], square=6)
-    loft("royal", [(0.545, 0.86, 0.54), (0.55, 0.85, 0.53)], square=6)
-    for x, size, colour in ((-0.4, 0.36, "red"), (0.1, 0.4, "yellow"), (0.5, 0.3, "lime")):
+    loft("red", [(-0.3, 0.66, 0.44), (0.42, 0.94, 0.62)], square=6)
+    loft("white", [(0.4, 0.98, 0.66), (0.54, 0.98, 0.66)], square=6)
+    loft("maroon", [(0.545, 0.86, 0.54), (0.55, 0.85, 0.53)], square=6)
+    for x, size, colour in ((-0.4, 0.36, "violet"), (0.1, 0.4, "yellow"), (0.5, 0.3, "lime")):
         ball(colour, (x, 0, 0.62), size)
     tube("silver", [(0.9, 0, 0.48), (1.3, 0, 0.72), (1.55, 0, 0.72)], 0.08)
     tube("silver", [(-0.6, 0, -0.5), (0.7, 0, -0.5), (0.95, 0, 0.4)], 0.07)
@@ -767,8 +783,10 @@ def Vibration():
 
 @icon(flat=True)
 def Play():
-    box("red", (0, 0.1, 0), (2.1, 0.3, 1.6), 0.14)
-    plate("white", "play", (0.04, -0.12, 0), 0.86, 0.16, 0.05)
+    """The screen that `NoAds` strikes out."""
+    box("royal", (0, 0.14, 0), (2.1, 0.3, 1.56), 0.14)
+    box("sky", (0, 0.04, 0), (1.82, 0.2, 1.28), 0.09)
+    plate("white", "play", (0.04, -0.12, 0), 0.76, 0.16, 0.05)
 
 
 @icon(flat=True)

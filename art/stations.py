@@ -198,7 +198,7 @@ def debarker(stage):  # logs become pillars
         for x in (-0.5, -0.25):
             box("cocoa", (x, 0.44, high), (0.12, 0.47 * thick, 0.07), 0, rot=(x * 90, 0, 0))
         loft(
-            "white",
+            "birch",
             [(0, 0.15, 0.15), (0.44, 0.15, 0.15), (0.48, 0.24, 0.24), (0.62, 0.24, 0.24)],
             (0, 0.44, high),
             (0, 90, 0),

@@ -957,9 +957,9 @@ def part_pumpjack():
 @model
 def part_crusher():
     with treasure():
-        plate("steel", "gear", (0, 0, 0), 2.1, 0.5, 0.05)
+        plate("gold", "gear", (0, 0, 0), 2.1, 0.5, 0.05)
         for y in BOTH:
-            cyl("silver", (0, y * 0.26, 0), 0.62, 0.08, 0.02, rot=FRONT)
+            cyl("brass", (0, y * 0.26, 0), 0.62, 0.08, 0.02, rot=FRONT)
             cyl("ink", (0, y * 0.30, 0), 0.26, 0.04, 0, rot=FRONT, sides=8)
 
 
@@ -971,7 +971,7 @@ def part_wire_machine():
             box("teal", (x * 0.78, 0, 0), (0.18, 0.85, 1.25), 0.04)
             cyl("yellow", (x * 0.92, 0, 0.1), 0.22, 0.14, 0.02, rot=(0, 90, 0), sides=8)
         for i in range(6):
-            cyl(("orange", "rust")[i % 2], (-0.56 + i * 0.224, 0, 0.1), (0.48, 0.42)[i % 2], 0.224, 0, rot=(0, 90, 0))
+            cyl(("silver", "steel")[i % 2], (-0.56 + i * 0.224, 0, 0.1), (0.48, 0.42)[i % 2], 0.224, 0, rot=(0, 90, 0))
 
 
 @model

@@ -84,18 +84,42 @@ def photo_camera():
     put("photo_camera")
 
 
-def portrait(name):
-    tall = name in ("warden", "prisoner_11", "prisoner_19")  # their hats and hair
+def swaps_of(view):
+    """The colours that a template's `ModelView` swaps, as names of the palette."""
+    swaps = {swap["From"][1:]: swap["To"][1:] for swap in view.get("colorSwaps", [])}
+    kit.PALETTE.update({code: code for code in swaps.values()})
+    return swaps
+
+
+def recolour(node, swaps):
+    for part in node.all():
+        part.corners = [(p, n, swaps.get(kit.PALETTE[colour], colour)) for p, n, colour in part.corners]
+    return node
+
+
+def template(path):
+    with open(f"{os.path.dirname(kit.ART)}/content/templates/{path}.json") as file:
+        return json.load(file)
+
+
+def portrait(name, model=None, skin=None):
+    """`skin` is the template whose colours the model wears."""
+    tall = name in ("warden", "chef", "prisoner_11", "prisoner_19")  # their hats and hair
 
     @picture_of((256, 256), tilt=7, turn=10, focus=(0, 0, 1.34 if tall else 1.2), span=1.5 if tall else 1.3)
     def draw():
-        put(name, 0, 0, 0, "Idle", 0.1)
+        swaps = swaps_of(template(skin)["children"]["Model"]["ModelView"]) if skin else {}
+        show(recolour(build(model or name), swaps), (0, 0, 0), 0, "Idle", 0.1)
 
     PICTURES[f"portrait_{name}"] = PICTURES.pop("draw")
 
 
-for name in ("warden", "worker", "cleaner", "nurse", "registrator", *(f"prisoner_{number}" for number in range(1, 21))):
+for name in "warden worker cleaner nurse registrator chef pharmacist".split():
     portrait(name)
+for number in range(1, 21):
+    portrait(f"prisoner_{number}")
+for name in ("Plumber", "Oilman", "Miner"):
+    portrait(name.lower(), "worker", f"Prison/Templates/Characters/{name}")
 
 
 def thing(name, *parts):
@@ -125,6 +149,7 @@ for building, model in (
     ("radio_tower", "radio_tower_2"),
     ("air_drop", "air_drop"),
     ("mine", "mine_2"),
+    ("expedition_car", "expedition_car_3"),
     ("caravan_hub", "caravan_hub"),
 ):
     thing(building, (model, 0, 0, 0, 0))
@@ -143,23 +168,17 @@ for level in range(1, 5):
     PICTURES[f"hammer_{level}"] = hammer, (256, 256), dict(tilt=10, turn=14)
 
 
-def tool_of(template):
+def tool_of(name):
     """The model of a tool's template in the game, in the colours that the template swaps in."""
-    with open(
-        f"{os.path.dirname(__file__)}/../../content/templates/Shared/Templates/CharactersPlayerTools{template}.json"
-    ) as file:
-        view = json.load(file)["ModelView"]
-    swaps = {swap["From"][1:]: swap["To"][1:] for swap in view.get("colorSwaps", [])}
-    kit.PALETTE.update({code: code for code in swaps.values()})
-    return os.path.basename(view["model"])[:-4], swaps
+    view = template(f"Shared/Templates/CharactersPlayerTools{name}")["ModelView"]
+    return os.path.basename(view["model"])[:-4], swaps_of(view)
 
 
 def tool(model, swaps={}, size=2.9, rot=(-125, 0, 90)):
     node = Node("tool")
     with inside(node):
         subject(model, size, rot=rot)
-    node.corners = [(p, n, swaps.get(kit.PALETTE[colour], colour)) for p, n, colour in node.corners]
-    show(node)
+    show(recolour(node, swaps))
 
 
 PICTURES["tool_0"] = lambda: tool("baton"), (256, 256), dict(tilt=10, turn=14)
@@ -254,7 +273,7 @@ thing(
     ],
 )
 thing("money_1", ("money_pile", 0, 0, 0, 0))
-thing("money_2", ("money_pile", -0.5, 0.1, 0, 6), ("money_pile", 0.5, 0.1, 0, -8), ("money_pile", 0, -0.65, 0, 3))
+thing("money_2", *(("money_pile", 0, 0, z, turn) for z, turn in ((0, 0), (0.19, 180), (0.38, 8))))
 thing("money_3", ("safe", 0, 0.35, 0, 0), ("money_pile", -0.5, -0.55, 0, 6), ("money_pile", 0.46, -0.6, 0, -8))
 
 

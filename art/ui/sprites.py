@@ -571,12 +571,27 @@ def star_on(c):
     paint(c, ("FFE062", "FFC01F"))
 
 
-@sprite(72, 72)
-def star_off(c):
-    polygon(c, star(), 36, 39, 35, soft=8)
-    paint(c, "7F97C2")
-    polygon(c, star(), 36, 35, 34, soft=8)
-    paint(c, "A9BCDD")
+for name, rim in dict(tool_plate="8FA9D9", tool_plate_gold="xp").items():
+
+    @sprite(140, 140, None, name)
+    def tool_plate(c, rim=rim):
+        circle(c, 70, 70, 68)
+        paint(c, rim)
+        circle(c, 70, 70, 61)
+        paint(c, ("3A56A0", "233A7D"))
+
+
+SHIELD = [(0, -0.95), (0.8, -0.7), (0.76, 0.25), (0, 0.95), (-0.76, 0.25), (-0.8, -0.7)]
+
+# How closely a prisoner is guarded. Stars are for the prison's level.
+for name, (face, edge) in dict(danger=(("FFA040", "FF7A1F"), "B8480C"), danger_off=("A9BCDD", "7F97C2")).items():
+
+    @sprite(72, 72, None, name)
+    def shield(c, face=face, edge=edge):
+        polygon(c, SHIELD, 36, 38, 34, soft=8)
+        paint(c, edge)
+        polygon(c, SHIELD, 36, 34, 33, soft=8)
+        paint(c, face)
 
 
 FACES = dict(good=("57D163", "1F8A45", 10), calm=("FFD43B", "D98209", 0), bad=("FF6058", "AE2530", -10))

@@ -164,6 +164,8 @@ class MainLine:
         return step["kind"] == "worker" and self._room(step["at"]).get("group") == "Expedition"
 
     def _icon(self, step):
+        if step.get("quest") in self._authored["$icons"]:
+            return self._authored["$icons"][step["quest"]]
         if "stage" in step:
             return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)]["IconLink"]
         if step["kind"] == "produce":
