@@ -123,6 +123,12 @@ TEST_F(ShopPlayTest, RestoringAfterTheSavesAreGoneEndsTheAdsWithoutTheGift)
 {
     StartAndLoad();
     const int gems = Balance("Gem");
+    Tap("SettingsButton");
+    Tap("RestorePurchasesButton");
+    RunSeconds(1);
+    EXPECT_EQ(TextOf("RestorePurchasesButton/Label"), "Nothing to restore");
+    Tap("CloseButton");
+    RunUntilAllAreClosed();
     Purchase("no_ads");
     EXPECT_EQ(Balance("Gem"), gems + 100);
 
@@ -135,6 +141,7 @@ TEST_F(ShopPlayTest, RestoringAfterTheSavesAreGoneEndsTheAdsWithoutTheGift)
     Tap("RestorePurchasesButton");
     RunSeconds(1);
     EXPECT_FALSE(IsOpen(UIScreenType::RewardClaimPopup)) << "Nothing is missing any more";
+    EXPECT_EQ(TextOf("RestorePurchasesButton/Label"), "Your purchases are back");
     EXPECT_EQ(Balance("NoAds"), 1);
     EXPECT_EQ(Balance("Gem"), gems);
 

@@ -5,6 +5,7 @@
 #include "Engine/Scene/Template.h"
 #include "Engine/Window/Browser.h"
 #include "Game/Economy/Purchases/PurchaseFlowService.h"
+#include "Game/Economy/Purchases/PurchaseService.h"
 #include "Game/ResourceMap/Shared_UI/SettingsOption.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
@@ -78,8 +79,18 @@ void SettingsPopup::BuildPublisherLinks()
 void SettingsPopup::BuildPublisherButtons()
 {
     _restorePurchasesButton->OnClick().Subscribe(*this, [this] { _purchaseFlow->RestorePurchases(); });
+    _purchases->OnRestoreAnswered().Subscribe(*this, [this](std::optional<size_t> owned) { ShowRestoreAnswer(owned); });
     _withdrawConsentButton->OnClick().Subscribe(*this, [] { Lumeno::revokeGdprConsent(); });
     _withdrawConsentButton->Object().SetActive(Lumeno::isGdprApplicable().value_or(false));
+}
+
+void SettingsPopup::ShowRestoreAnswer(std::optional<size_t> owned)
+{
+    // The desktop's store has no window of its own to tell it in.
+    if (!owned)
+        _restoreText->SetValue("ui_error");
+    else
+        _restoreText->SetValue(*owned > 0 ? "popup_setting_restored" : "popup_setting_restored_none");
 }
 
 bool SettingsPopup::BuildLinkButton(Button& button, LinkType linkType)

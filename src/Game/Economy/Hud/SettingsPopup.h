@@ -14,6 +14,7 @@ class AnalyticsContextService;
 class AuthService;
 class GlobalSaveService;
 class PurchaseFlowService;
+class PurchaseService;
 class SettingsService;
 
 /// One row of the settings, with its switch.
@@ -54,6 +55,7 @@ private:
     /// A button without an address is hidden, and so is a row without buttons.
     void BuildPublisherLinks();
     void BuildPublisherButtons();
+    void ShowRestoreAnswer(std::optional<size_t> owned);
     /// Says whether the link is active. If not, its button is hidden.
     bool BuildLinkButton(Button& button, LinkType linkType);
     void OpenURL(const LinksContent::LinksData& link) const;
@@ -67,6 +69,7 @@ private:
     Ref<Button> _supportButton;
     Ref<Button> _privacyButton;
     Ref<Button> _restorePurchasesButton;
+    Ref<LocalizedText> _restoreText;
     Ref<Button> _withdrawConsentButton;
     Ref<LocalizedText> _versionText;
 
@@ -74,12 +77,13 @@ private:
     Inject<const LinksContent> _links;
     Inject<AuthService> _auth;
     Inject<PurchaseFlowService> _purchaseFlow;
+    Inject<const PurchaseService> _purchases;
     Inject<GlobalSaveService> _saves;
     Inject<AnalyticsContextService> _analyticsContext;
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (UiPopup), (), (),
                          (_rows, _signInButton, _socialLinks, _discordButton, _faceBookButton, _publisherLinks,
-                          _supportButton, _privacyButton, _restorePurchasesButton, _withdrawConsentButton,
+                          _supportButton, _privacyButton, _restorePurchasesButton, _restoreText, _withdrawConsentButton,
                           _versionText))
 };
 

@@ -67,11 +67,14 @@ void PurchaseService::BuyProduct(const std::string& productId, const Lumeno::LMP
 void PurchaseService::RestorePurchases()
 {
     const auto onAnswer = [this](const std::vector<std::string>& ids, const auto&, const BillingError& error) {
-        if (IsFailure(error))
+        if (IsFailure(error)) {
+            _onRestoreAnswered.Emit(std::nullopt);
             return;
+        }
         for (const std::string& id : ids)
             if (!IsUnderWay(id))
                 Restore(id);
+        _onRestoreAnswered.Emit(ids.size());
     };
     Lumeno::RestorePurchases(*this, onAnswer, Lumeno::LMRestorePopupDisplayMode::Always);
 }

@@ -48,6 +48,8 @@ public:
 
     /// All that is owned is reported as completed once more.
     void RestorePurchases();
+    /// With the number of products that are owned, or none if the store has failed.
+    const Subject<std::optional<size_t>>& OnRestoreAnswered() const { return _onRestoreAnswered; }
 
     /// In the frame in which the goods are handed out.
     void NotifyGranted(const PurchaseCompletedInfo& info);
@@ -85,6 +87,7 @@ private:
 
     Subject<PurchaseCompletedInfo> _onPurchaseCompleted{*this};
     Subject<std::string> _onPurchaseFailed{*this};
+    Subject<std::optional<size_t>> _onRestoreAnswered{*this};
     Subject<std::vector<Lumeno::LMProduct>> _onInitialized{*this};
     Subject<std::vector<std::string>> _onPurchasedProductsFetched{*this};
 };
