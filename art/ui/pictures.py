@@ -149,6 +149,7 @@ for building, model in (
     ("radio_tower", "radio_tower_2"),
     ("air_drop", "air_drop"),
     ("mine", "mine_2"),
+    ("workbench", "workbench_2"),
     ("expedition_car", "expedition_car_3"),
     ("caravan_hub", "caravan_hub"),
 ):

@@ -1,5 +1,7 @@
 """The stages of all objects and the prison levels, from the order of unlocking."""
+from collections import Counter
 from fnmatch import fnmatchcase
+from pathlib import Path
 
 from files import ContentError
 from plan import EXPEDITION_COAL_STATION
@@ -104,23 +106,27 @@ def buildings(plan, looks):
 
 
 def level_ups(plan, buildings):
-    """The levels, and the icons of what the player will build during each."""
-    levels, icons = {}, {}
-    shown = []
+    """The levels, and the icons of what the player will build during each. What he has seldom been shown comes first."""
+    levels, built = {}, {}
     for step in plan.order:
-        if "stage" in step and levels and len(shown) < ICONS_A_LEVEL:
+        if "stage" in step and levels:
             stage = buildings[step["at"]]["Stages"][str(step["stage"] - 1)]
-            icons.setdefault(stage["Title"], {"Title": stage["Title"], "Icon": stage["IconLink"]})
-            if stage["Title"] not in shown:
-                shown.append(stage["Title"])
+            built[list(levels)[-1]].setdefault(stage["Title"], stage["IconLink"])
         if "level" in step:
-            shown = []
+            built[str(step["level"])] = {}
             levels[str(step["level"])] = {
                 "QuestId": plan.last_segment(step),
                 "Reward": {
                     "id": "Gem",
                     "value": plan.numbers["level_up_gems"][step["level"] - 2],
                 },
-                "ResultIcons": shown,
             }
+
+    icons, times_shown = {}, Counter()
+    for level, pictures in built.items():
+        chosen = sorted(pictures.items(), key=lambda thing: times_shown[thing])[:ICONS_A_LEVEL]
+        times_shown.update(chosen)
+        shown = {f"{title}_{Path(picture).stem}": {"Title": title, "Icon": picture} for title, picture in chosen}
+        levels[level]["ResultIcons"] = list(shown)
+        icons.update(shown)
     return levels, icons
