@@ -115,6 +115,7 @@ void PrisonersPopupCharacterCardView::Show(const std::shared_ptr<const ActivePri
     _prisonerSubscriptions = Make<BaseDisposable>();
     HideTooltips();
     _details->SetActive(prisoner != nullptr);
+    _nobody->SetActive(!prisoner);
     _findButton->SetInteractable(prisoner != nullptr);
     if (!prisoner)
         return;

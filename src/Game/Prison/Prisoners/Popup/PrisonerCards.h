@@ -94,6 +94,7 @@ private:
 
     /// All that tells of the prisoner.
     Ref<SceneObject> _details;
+    Ref<SceneObject> _nobody;
     Ref<PrisonerSummaryView> _summary;
     Ref<Text> _nameText;
     Ref<PrisonerDangerCounterArray> _danger;
@@ -111,7 +112,7 @@ private:
     Inject<PrisonersContent> _prisonersContent;
 
     BOOST_DESCRIBE_CLASS(PrisonersPopupCharacterCardView, (DisposableComponent), (), (),
-                         (_details, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
+                         (_details, _nobody, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
                           _timeInfoButton, _timeTooltip, _fundingInfoButton, _fundingTooltip, _requirementTexts,
                           _requirementColor, _requirementHint))
 
