@@ -141,7 +141,7 @@ TEST_F(ShopPlayTest, RestoringAfterTheSavesAreGoneEndsTheAdsWithoutTheGift)
     Tap("RestorePurchasesButton");
     RunSeconds(1);
     EXPECT_FALSE(IsOpen(UIScreenType::RewardClaimPopup)) << "Nothing is missing any more";
-    EXPECT_EQ(TextOf("RestorePurchasesButton/Label"), "Your purchases are back");
+    EXPECT_EQ(TextOf("RestorePurchasesButton/Label"), "Purchases restored");
     EXPECT_EQ(Balance("NoAds"), 1);
     EXPECT_EQ(Balance("Gem"), gems);
 

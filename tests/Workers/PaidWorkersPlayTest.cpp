@@ -269,7 +269,7 @@ TEST_F(PaidWorkersPlayTest, APairIsBoughtOneByOneOrAtOnce)
     TapSlot(1, "LockedRoot");
     RunSeconds(0.5);
     TakePicture("locked");
-    EXPECT_EQ(TextOf("GroupWorkersUnavailableSlotMessage/Text"), "Hire the one on the left first");
+    EXPECT_EQ(TextOf("GroupWorkersUnavailableSlotMessage/Text"), "Hire the left one first");
     TapSlot(0);
     RunUntilFree();
     EXPECT_TRUE(Worker(Plumber).IsPurchased());
