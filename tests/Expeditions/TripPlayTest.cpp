@@ -291,6 +291,18 @@ TEST_F(TripPlayTest, TheFlamesBoosterIsOfferedOnlyInADumpAndNoMoreOnceItIsHisFor
     EXPECT_FALSE(FindObjectOrNull(Button));
 }
 
+TEST_F(TripPlayTest, APartWhoseQuestBeginsInTheDumpLiesThere)
+{
+    StartAndLoad();
+    SkipTutorialThrough("unlock_1_3_Cell_2_2");
+    GoTo();
+    PlayTutorial();
+    Restart();
+    RunSeconds(1);
+    PutWardenAt(PartPlace());
+    EXPECT_EQ(Balance("ExpeditionManometr"), 1);
+}
+
 TEST_F(TripPlayTest, APartThatHeHasFoundDoesNotLieThereAgain)
 {
     StartAsTraveller();

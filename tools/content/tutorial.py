@@ -435,7 +435,7 @@ class MainLine:
             InventoryItemID=step["item"],
             Amount=step["amount"],
         )
-        # The part must be chosen before the expedition is built: in the prison, which is the wrong level for its quest.
+        # The truck's popup shows the part, so it is chosen in the prison too, which is the wrong level for its quest.
         choice = [record("SetCurrentExpeditionItem", ItemId=step["item"])] if part else []
         # Else it would lie in every later level.
         found = [record("SetCurrentExpeditionItem", ItemId="")] if part else []

@@ -15,11 +15,11 @@ void ItemPickupView::StopVfx()
         _vfx->Stop();
 }
 
-void ItemPickupEntity::Build()
+void ItemPickupEntity::ShowWantedItem()
 {
     const std::string itemId = _upgrades->GetCurrentExpeditionItem().value_or("");
     // He may have it already: the game can end between his find and the step that takes the order back.
-    if (itemId.empty() || _inventory->HasItem(itemId))
+    if (itemId.empty() || _inventory->HasItem(itemId) || std::exchange(_hasShown, true))
         return;
 
     ItemPickupView& view = *Instantiate<ItemPickupView>(*this, ResourceMap::Shared_Templates::ItemPickup,

@@ -34,13 +34,16 @@ public:
     {
     }
 
-    void Build() override;
+    void Build() override { ShowWantedItem(); }
+    /// Also for an item that is asked for after the level was built. It shows only one in a visit.
+    void ShowWantedItem();
 
 private:
     Inject<DropItemService> _dropItems;
     Inject<InventoryService> _inventory;
     Inject<UpgradesService> _upgrades;
     const ItemPickupConfig& _config;
+    bool _hasShown = false;
 };
 
 } // namespace Game

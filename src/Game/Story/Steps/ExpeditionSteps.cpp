@@ -11,6 +11,7 @@
 #include "Game/Prison/Workers/Crews/GroupWorkersService.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersServiceLocator.h"
 #include "Game/Prison/Workers/Crews/GroupWorkersStandEntity.h"
+#include "Game/Prison/Zones/ItemPickupEntity.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Steps/HireGuide.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
@@ -70,12 +71,16 @@ public:
     Task<> ProcessAsync(CancellationToken) override
     {
         _upgrades->SetCurrentExpeditionItem(_step.ItemId);
+        // He may have driven off before this step had its turn.
+        for (const auto& pickup : _entities->GetEntities<ItemPickupEntity>(TargetType::ItemPickup))
+            pickup->ShowWantedItem();
         co_return;
     }
     void Skip(TutorialSkipReason) override { _upgrades->SetCurrentExpeditionItem(_step.ItemId); }
 
 private:
     Inject<UpgradesService> _upgrades;
+    Inject<EntitySearchService> _entities;
 };
 
 class ShowFullBoxExpeditionStepProcessor final : public StepProcessor<ShowFullBoxExpeditionStep> {
