@@ -1,5 +1,6 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Render/Camera.h"
+#include "Engine/Render/ModelView.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Window/Screen.h"
 #include "Game/Data/Values/CostTracker.h"
@@ -12,6 +13,7 @@
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Player/FadeBeforeWarden.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Lumeno/Local/AnalyticsLog.h"
@@ -87,6 +89,18 @@ TEST_F(AirDropPlayTest, TheTooltipIsInViewFromEverySideAndHidesNeitherWardenNorP
         // All of them rise from these points.
         for (const Vector3& foot : {place, FindOrNull<RadioTowerBoxView>()->Object().Position()})
             EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(foot).y);
+    }
+}
+
+TEST_F(AirDropPlayTest, TheTowerIsSeenThroughOnlyWhileTheWardenIsBehindIt)
+{
+    Open();
+    const std::pair<Vector3, bool> cases[] = {
+        {{5, 0, -3.3f}, true}, {BeforeTower, false}, {{5, 0, -4.4f}, true}, {{2, 0, -3.3f}, false}, {{5, 0, 3}, false}};
+    for (const auto& [place, isFaded] : cases) {
+        PutWardenAt(place);
+        const ModelView& tower = WaitFor<FadeBeforeWarden>().Object().GetComponent<ModelView>();
+        EXPECT_EQ(tower.Tint().a < 1, isFaded) << place.x << ", " << place.z;
     }
 }
 
