@@ -18,14 +18,12 @@ from kit import (
     build,
     circle,
     clip,
-    copy,
     cyl,
     loft,
     model,
     moved,
     node,
     plate,
-    trim,
     tube,
     wave,
 )
@@ -132,53 +130,8 @@ def money_pile_1():
 
 
 @model
-def money_pile_2():
-    money([[2, 3], [1, 2]])
-
-
-@model
 def money_pile_3():
     money([[3, 4], [2, 3], [1, 2]], 1.15)
-
-
-@model
-def money_pile_4():
-    money([[3, 5, 3], [1, 3, 1]], 1.25)
-
-
-@model
-def money_pile_5():  # a whole pallet
-    box("wood", (0, 0, 0.05), (1.6, 1.3, 0.1), 0)
-    z = 0.1
-    for wide, deep, high, bands in (
-        (1.44, 1.14, 0.46, (-0.44, 0, 0.44)),
-        (1.06, 0.82, 0.42, (-0.24, 0.24)),
-        (0.62, 0.52, 0.38, (0,)),
-    ):
-        box("green", (0, 0, z + high / 2), (wide, deep, high), 0.03)
-        for x in bands:
-            box("mint", (x, 0, z + high / 2), (0.15, deep + 0.02, high + 0.02), 0)
-        for part in (1 / 3, 2 / 3):
-            box("forest", (0, 0, z + high * part), (wide + 0.006, deep + 0.006, 0.018), 0)
-        z += high
-    plate("gold", "star", (0, 0, z + 0.24), 0.54, 0.12, 0.025)
-    decal("yellow", "star", (0, -0.062, z + 0.24), 0.34, FRONT)
-
-
-@model
-def gem_pile():
-    for x, y, turn, size in ((-0.24, 0.06, 10, 0.9), (0.25, 0.10, 40, 0.95), (0.02, -0.2, 70, 0.85)):
-        copy("gem", (x, y, 0), (0, 0, turn), size)
-    copy("gem", (0.02, 0.04, 0.34), (0, 14, 25), 0.9)
-
-
-@model
-def xp():
-    plate("gold", "star", (0, 0, 0.24), 0.52, 0.14, 0.03)
-    for turn in (0, 180):
-        with moved((0, 0, 0.24), (90, 0, turn)):
-            decal("yellow", "star", (0, 0, 0.073), 0.42)
-    clip("Turn", 2, lambda t: dict(xp=(0, 0, t * 360)))
 
 
 # --- Resources -------------------------------------------------------------------------------------------------------
@@ -586,14 +539,6 @@ def craft_solar_battery():
 
 
 @model
-def energy_gasoline():
-    box("red", (0, 0, 0.15), (0.34, 0.18, 0.30), 0.04)
-    decal("maroon", "plus", (0, -0.092, 0.15), 0.2, (90, 45, 0))
-    tube("red", [(-0.13, 0, 0.28), (-0.11, 0, 0.37), (0.03, 0, 0.37), (0.05, 0, 0.28)], 0.026, sides=4)
-    cyl("yellow", (0.13, 0, 0.34), 0.04, 0.12, 0, rot=(0, 25, 0), sides=6)
-
-
-@model
 def expedition_bolt():
     with moved((0, 0, 0.15), (0, 90, 24)):
         cyl("steel", (0, 0, -0.17), 0.17, 0.10, 0.02, sides=6)
@@ -691,52 +636,6 @@ def expedition_copper_wire_machine_unit():
 # --- Bought for ever -------------------------------------------------------------------------------------------------
 
 
-@model
-def no_ads():
-    with moved((0, 0, 0.19), LEAN):
-        box("sky", (0, 0, 0), (0.38, 0.28, 0.04), 0)
-        decal("white", "play", (0.01, 0, 0.021), 0.15)
-        loft("red", [(0, 0.23, 0.23), (0.06, 0.23, 0.23), (0.06, 0.18, 0.18), (0, 0.18, 0.18)], sides=14, ends=False)
-        box("red", (0, 0, 0.045), (0.40, 0.05, 0.03), 0, rot=(0, 0, -40))
-
-
-def for_ever():
-    """The arrow that marks a lasting gain."""
-    plate("lime", "arrow", (0.16, -0.12, 0.12), (0.17, 0.22), 0.05, 0, rot=LEAN)
-
-
-@model
-def tool_booster_forever():
-    with moved((-0.03, 0, 0.19), LEAN):
-        tube("purple", [(0.02, -0.02, 0.02), (0.15, -0.19, 0.02)], 0.03, sides=6)
-        with moved((-0.03, 0.05, 0.02), (0, 0, 38)):
-            box("gold", (0, 0, 0), (0.20, 0.15, 0.14), 0.02)
-            for x in BOTH:
-                box("yellow", (x * 0.13, 0, 0), (0.08, 0.20, 0.18), 0.02)
-    for_ever()
-
-
-@model
-def flamethrower_booster_forever():
-    flame = [
-        (0, 1.25),
-        (0.34, 0.72),
-        (0.42, 0.38),
-        (0.62, 0.62),
-        (0.84, 0.0),
-        (0.70, -0.56),
-        (0.36, -1),
-        (-0.36, -1),
-        (-0.72, -0.54),
-        (-0.82, 0),
-        (-0.55, 0.5),
-        (-0.28, 0.62),
-    ]
-    for colour, size, y, z in (("red", 0.38, 0.04, 0.19), ("orange", 0.27, 0, 0.135), ("yellow", 0.16, -0.04, 0.08)):
-        plate(colour, flame, (0, y, z), size, 0.05, 0)
-    for_ever()
-
-
 # --- Carried in the arms ---------------------------------------------------------------------------------------------
 
 
@@ -796,38 +695,6 @@ def copper_ore():
         box("orange", (x, y, z), (size,) * 3, 0, rot=(40, 30, x * 300))
 
 
-def armful(name, count, step):
-    """A pile as one carries it before the chest: a little crooked, with its middle at the hands."""
-    for i in range(count):
-        copy(name, ((0.02, -0.02, 0.01, -0.01)[i % 4], 0, i * step), (0, 0, (0, 6, -5, 4)[i % 4]))
-
-
-@model
-def shower_robe_pile():
-    armful("shower_robe", 4, 0.135)
-
-
-@model
-def towel_pile():
-    armful("towel", 4, 0.16)
-
-
-@model
-def pot_pile():
-    armful("pot", 4, 0.18)
-
-
-@model
-def medkit_pile():
-    armful("medkit", 4, 0.20)
-
-
-@model
-def copper_ore_pile():
-    for x, y, z, turn in ((-0.14, 0.05, 0, 0), (0.15, 0.06, 0, 130), (0, -0.12, 0.02, 250), (0.0, 0.02, 0.24, 60)):
-        copy("copper_ore", (x, y, z), (0, 0, turn), 0.85)
-
-
 # --- Rewards ---------------------------------------------------------------------------------------------------------
 
 
@@ -838,28 +705,6 @@ def shake(name):
         0.8,
         lambda t: {name: (0, 5 * wave(t, 3) * (1 - t), 0), f"{name}_at": (0, 0, 0.07 * abs(wave(t, 1.5)) * (1 - t))},
     )
-
-
-@model
-def reward_chest():
-    box("bark", (0, 0, 0.22), (0.84, 0.56, 0.40), 0.03)
-    for x in (-0.40, 0.40):
-        box("gold", (x, 0, 0.22), (0.10, 0.60, 0.44), 0.02)
-    box("brass", (0, 0, 0.40), (0.80, 0.52, 0.05), 0)
-    for i, (x, y) in enumerate(((-0.24, -0.10), (0.02, -0.12), (0.26, -0.08), (-0.12, 0.10), (0.16, 0.12))):
-        cyl("yellow", (x, y, 0.43), 0.10, 0.04, 0, rot=((12, -10, 16, -14, 8)[i], (-14, 10, 6, 12, -10)[i], 0), sides=7)
-    for x, y, colour in ((-0.08, -0.02, "purple"), (0.16, -0.02, "red"), (-0.28, 0.08, "sky")):
-        lump(colour, (x, y, 0.47), 0.10, (30, 40, 0))
-    with node("lid", (0, 0.28, 0.42)):
-        rings = [(-0.42, 0.30, 0.22), (0.42, 0.30, 0.22)]
-        with trim((0, 0, 0.42), (0, 0, -1)):
-            loft("brown", rings, (0, 0, 0.42), (0, 90, 0), 12)
-            for x in (-0.40, 0.40):
-                loft("gold", [(-0.05, 0.33, 0.25), (0.05, 0.33, 0.25)], (x, 0, 0.42), (0, 90, 0), 12)
-        box("gold", (0, -0.30, 0.40), (0.18, 0.06, 0.20), 0.02)
-        decal("cocoa", "disc", (0, -0.332, 0.41), 0.07, FRONT, 6)
-    clip("Open", 0.5, {0: dict(lid=(0, 0, 0)), 0.7: dict(lid=(-112, 0, 0)), 1: dict(lid=(-102, 0, 0))})
-    shake("reward_chest")
 
 
 @model
@@ -907,23 +752,14 @@ def reward_shine():  # under an open chest or gift, with stars that rise from it
 # --- The sheet -------------------------------------------------------------------------------------------------------
 
 SHEET = """
-    dollar xp energy_gasoline res_* air_drop_* craft_* expedition_* no_ads *_forever
-    shower_robe towel pot medkit copper_ore shower_robe_pile towel_pile pot_pile medkit_pile copper_ore_pile
-    money_* gem_pile
-    reward_chest reward_chest/open reward_gift reward_gift/open reward_shine
+    dollar res_* air_drop_* craft_* expedition_*
+    shower_robe towel pot medkit copper_ore
+    money_*
+    reward_gift reward_gift/open reward_shine
 """
-CARRIERS = dict(
-    shower_robe_pile="prisoner_1",
-    towel_pile="prisoner_2",
-    pot_pile="prisoner_3",
-    medkit_pile="prisoner_4",
-    copper_ore_pile="prisoner_5",
-)
 
 
 def exhibit(name):
-    if name in CARRIERS:
-        return [studio.show(build(CARRIERS[name]), turn=30, clip="CarryIdle", carry=build(name))]
     if name.endswith("/open"):
         return [studio.show(build(name.removesuffix("/open")), clip="Open", time=1)]
     return studio.at_work(name)

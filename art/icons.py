@@ -763,25 +763,6 @@ def Music():
 
 
 @icon(flat=True)
-def Vibration():
-    box("ink", (0, 0, 0), (0.96, 0.26, 1.8), 0.12)
-    box("sky", (0, -0.13, 0.08), (0.78, 0.03, 1.36), 0.01)
-    cyl("white", (0, -0.14, -0.76), 0.07, 0.02, 0, rot=(90, 0, 0))
-    for side in (-1, 1):
-        for x, tall in ((0.78, 0.5), (1.08, 0.28)):
-            tube(
-                "yellow",
-                [
-                    (side * x, 0, -tall),
-                    (side * (x + 0.12), 0, -tall / 3),
-                    (side * x, 0, tall / 3),
-                    (side * (x + 0.12), 0, tall),
-                ],
-                0.07,
-            )
-
-
-@icon(flat=True)
 def Play():
     """The screen that `NoAds` strikes out."""
     box("royal", (0, 0.14, 0), (2.1, 0.3, 1.56), 0.14)
@@ -790,18 +771,8 @@ def Play():
 
 
 @icon(flat=True)
-def Check():
-    plate("green", "check", (0, 0, 0), 2, 0.4, 0.1)
-
-
-@icon(flat=True)
 def Cross():
     plate("red", "plus", (0, 0, 0), 2, 0.4, 0.1, rot=(90, 45, 0))
-
-
-@icon(flat=True)
-def Arrow():
-    plate("yellow", "arrow", (0, 0, 0), 2, 0.4, 0.1)
 
 
 @icon(flat=True)
@@ -823,13 +794,6 @@ def Cell():
         tube("silver", [(-0.76 + i * 0.38, -0.46, -0.85), (-0.76 + i * 0.38, -0.46, 0.85)], 0.085)
     box("gold", (0.38, -0.5, 0), (0.42, 0.2, 0.42), 0.07)
     cyl("ink", (0.38, -0.605, 0.02), 0.07, 0.02, 0, rot=(90, 0, 0))
-
-
-@icon(flat=True)
-def WardenStar():
-    plate("gold", "badge", (0, 0.05, 0), 2.2, 0.3, 0.07)
-    cyl("royal", (0, -0.1, 0), 0.72, 0.12, 0.03, rot=(90, 0, 0))
-    plate("yellow", "star", (0, -0.2, 0), 1.06, 0.14, 0.04)
 
 
 @icon

@@ -16,9 +16,7 @@ import sys
 from contextlib import contextmanager
 
 import bmesh
-import bpy
-from mathutils import Euler, Matrix, Quaternion, Vector
-from mathutils.geometry import tessellate_polygon
+from mathutils import Euler, Vector
 
 ART = os.path.dirname(os.path.abspath(__file__))
 MODEL_FOLDER = f"{os.path.dirname(ART)}/content/models"
@@ -110,6 +108,12 @@ def model(draw):
     """Decorator: the function draws the model of the same name."""
     MODELS[draw.__name__] = draw
     return draw
+
+
+def extra(draw):
+    """Decorator: a model that is only drawn into pictures. It is not saved."""
+    draw.is_extra = True
+    return model(draw)
 
 
 def stages(count):
@@ -672,6 +676,8 @@ def save_models(folder):
     """Saves the models that the command line names, or all of the running script."""
     os.makedirs(f"{MODEL_FOLDER}/{folder}", exist_ok=True)
     for name in arguments() or own_models():
+        if hasattr(MODELS[name], "is_extra"):
+            continue
         root, path = build(name), f"{MODEL_FOLDER}/{folder}/{name}.glb"
         save(root, path)
         triangles = sum(len(node.corners) for node in root.all()) // 3

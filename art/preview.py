@@ -9,6 +9,7 @@ sys.path.append(os.path.dirname(os.path.abspath(__file__)))
 from kit import ICON_FOLDER, MODELS, Node, PREVIEW_FOLDER, arguments, box, build, inside
 from studio import clear, daylight, picture, show
 import characters as people
+import goods  # for its models
 import props
 
 CAST = (
@@ -82,8 +83,9 @@ def clips():
 def things():
     """Every prop at its true size."""
     clear()
-    small = "hammer_1 hammer_2 hammer_3 hammer_4 mop flamethrower number_board spoon money_bill money_pile gem arrow towel pot medkit".split()
-    large = [name for name in MODELS if name not in (*CAST, *small, "bus", "gate")]
+    small = "hammer_1 hammer_2 hammer_3 hammer_4 mop flamethrower number_board spoon money_pile gem arrow".split()
+    own = [name for name, draw in MODELS.items() if draw.__module__ == "props"]
+    large = [name for name in own if name not in (*small, "bus", "gate")]
     for i, name in enumerate(large):
         put(name, i % 9 * 2.7, -(i // 9) * 3.2, 22)
     rows = (len(large) + 8) // 9

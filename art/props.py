@@ -7,7 +7,7 @@ import os
 import sys
 
 sys.path.append(os.path.dirname(os.path.abspath(__file__)))
-from kit import BOTH, add, ball, box, clip, cyl, loft, model, node, plate, torus, trim, tube
+from kit import BOTH, add, ball, box, clip, cyl, extra, loft, model, node, plate, torus, trim, tube
 import studio
 
 WALL = 1.35
@@ -54,7 +54,7 @@ def floor_grass():
         cyl("meadow", (x, y, 0), size, 0.008, 0, sides=9)
 
 
-@model
+@extra
 def floor_road():
     box("steel", (0, 0, -0.05), (2, 2, 0.10), 0)
     box("cream", (0, 0, 0), (0.16, 1.1, 0.012), 0)
@@ -200,17 +200,6 @@ def toilet():
 
 
 @model
-def table():
-    cyl("wood", (0, 0, 0.72), 0.62, 0.1, 0.03, sides=16)
-    cyl("steel", (0, 0, 0.36), 0.08, 0.66, 0, sides=8)
-    cyl("steel", (0, 0, 0.03), 0.32, 0.06, 0.02)
-    for x in BOTH:
-        cyl("blue", (x * 0.95, 0, 0.41), 0.22, 0.1, 0.03)
-        cyl("steel", (x * 0.95, 0, 0.19), 0.05, 0.38, 0, sides=6)
-        cyl("steel", (x * 0.95, 0, 0.02), 0.16, 0.04, 0.01, sides=8)
-
-
-@model
 def lamp():
     cyl("royal", (0, 0, 0.04), 0.2, 0.08, 0.03)
     cyl("royal", (0, 0, 0.65), 0.03, 1.2, 0, sides=6)
@@ -218,7 +207,7 @@ def lamp():
     ball("white", (0, 0, 1.22), 0.1, sides=8, rings=5)
 
 
-@model
+@extra
 def shower_cabin():
     box("white", (0, 0, 0.05), (1.2, 1.2, 0.10), 0.03)
     box("water", (0, 0, 0.105), (1.0, 1.0, 0.01), 0)
@@ -279,23 +268,7 @@ def height_chart():
     plate("red", [(-1, 1), (-1, -1), (1, 0)], (-0.54, -0.02, 1.34), 0.14, 0.03, 0)
 
 
-@model
-def office_desk():
-    box("bark", (0, 0, 0.76), (1.8, 0.86, 0.09), 0.03)
-    box("forest", (0, -0.05, 0.81), (1.1, 0.55, 0.015), 0)
-    for x in BOTH:
-        box("wood", (x * 0.64, 0, 0.36), (0.44, 0.76, 0.72), 0.03)
-        for z in (0.2, 0.5):
-            box("plank", (x * 0.64, 0.39, z), (0.34, 0.04, 0.22), 0.012)
-            ball("gold", (x * 0.64, 0.43, z), 0.03, sides=6, rings=4)
-    cyl("gold", (-0.65, 0.1, 0.83), 0.12, 0.04, 0.01)
-    tube("gold", [(-0.65, 0.1, 0.84), (-0.65, 0.1, 1.1), (-0.55, 0.1, 1.18)], 0.022)
-    cyl("green", (-0.5, 0.1, 1.17), 0.15, 0.13, 0.02, top=0.07, rot=(0, -12, 0))
-    box("white", (0.1, -0.05, 0.83), (0.3, 0.38, 0.02), 0, rot=(0, 0, 8))
-    loft("red", [(0, 0.07, 0.07), (0.14, 0.08, 0.08)], at=(0.62, -0.1, 0.8), sides=10)
-
-
-@model
+@extra
 def safe():
     box("iron", (0, 0.02, 0.52), (0.92, 0.80, 0.96), 0.06)
     for x in BOTH:
@@ -309,14 +282,6 @@ def safe():
         cyl("white", (-0.2, -0.47, 0.54), 0.075, 0.03, 0, rot=(90, 0, 0), sides=10)
         box("red", (-0.2, -0.49, 0.575), (0.018, 0.02, 0.05), 0)
     clip("Open", 0.6, {0: dict(door=(0, 0, 0)), 1: dict(door=(0, 0, -115))})
-
-
-@model
-def shelf():
-    for x in BOTH:
-        box("steel", (x * 0.72, 0, 0.75), (0.07, 0.5, 1.5), 0.015)
-    for z in (0.18, 0.66, 1.14):
-        box("plank", (0, 0, z), (1.42, 0.52, 0.07), 0.02)
 
 
 # --- Rooms ---------------------------------------------------------------------------------------------------------
@@ -459,7 +424,7 @@ def rock():
     ball("grey", (-0.38, -0.16, 0.11), (0.19, 0.19, 0.15), sides=7, rings=4, square=2.6)
 
 
-@model
+@extra
 def crate():
     box("wood", (0, 0, 0.4), (0.74, 0.74, 0.74), 0)
     for x in BOTH:
@@ -490,7 +455,7 @@ def barrel():
     cyl("silver", (0.12, 0, 0.93), 0.05, 0.05, 0.01, sides=8)
 
 
-@model
+@extra
 def boards_pile():  # to smash
     for i, (x, y, turn, colour) in enumerate(
         (
@@ -548,12 +513,6 @@ def bill(at, turn=0, size=1):
     x, y, z = at
     box("green", at, (0.42 * size, 0.24 * size, 0.06 * size), 0.012, rot=(0, 0, turn))
     box("mint", (x, y, z + 0.031 * size), (0.12 * size, 0.245 * size, 0.012), 0, rot=(0, 0, turn))
-
-
-@model
-def money_bill():
-    bill((0, 0, 0.03))
-    cyl("lime", (0, 0, 0.068), 0.05, 0.012, 0, sides=8)
 
 
 @model
@@ -669,29 +628,7 @@ def flamethrower():
     box("ink", (0.22, -0.22, -0.04), (0.34, 0.06, 0.06), 0.02)
 
 
-@model
-def towel():
-    for i, colour in enumerate(("sky", "white", "sky")):
-        box(colour, (0, 0, 0.06 + i * 0.11), (0.46, 0.34, 0.11), 0.04)
-
-
-@model
-def pot():
-    cyl("grey", (0, 0, 0.12), 0.20, 0.24, 0.04)
-    cyl("silver", (0, 0, 0.26), 0.22, 0.05, 0.02)
-    ball("red", (0, 0, 0.31), 0.045, sides=8, rings=5)
-    for side in BOTH:
-        ball("ink", (side * 0.23, 0, 0.18), (0.06, 0.05, 0.03), sides=6, rings=4)
-
-
-@model
-def medkit():
-    box("white", (0, 0, 0.16), (0.46, 0.24, 0.32), 0.05)
-    plate("red", "plus", (0, -0.125, 0.16), 0.2, 0.03, 0)
-    tube("red", [(-0.09, 0, 0.31), (-0.08, 0, 0.38), (0.08, 0, 0.38), (0.09, 0, 0.31)], 0.022)
-
-
-@model
+@extra
 def spoon():
     tube("silver", [(0, 0.08, 0), (0, -0.16, 0)], 0.016, sides=5)
     ball("silver", (0, -0.20, 0), (0.04, 0.055, 0.015), sides=8, rings=4)

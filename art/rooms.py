@@ -366,19 +366,6 @@ def lockers():  # 1.8 x 0.5, its back to a wall
 
 
 @model
-def wall_shelf():  # hangs at the wall behind it
-    box("plank", (0, -0.10, 1.02), (1.0, 0.22, 0.06), 0.015)
-    for x, colour, high in (
-        (-0.40, "red", 0.24),
-        (-0.31, "teal", 0.28),
-        (-0.22, "yellow", 0.22),
-        (-0.12, "blue", 0.26),
-    ):
-        box(colour, (x, -0.10, 1.05 + high / 2), (0.075, 0.17, high), 0)
-    cactus(0.28, -0.10, 1.05, 0.6)
-
-
-@model
 def house_plant():
     cyl("yellow", (0, 0, 0.17), 0.17, 0.34, 0.02, top=0.23, sides=10)
     cyl("cocoa", (0, 0, 0.335), 0.19, 0.02, 0, sides=10)
@@ -495,8 +482,8 @@ def cleaner_cart(stage):  # one square metre beside the entrance of a block
         clip("Work", 0.6, lambda t: dict(brush_l=(0, 0, t * 360), brush_r=(0, 0, -t * 360)))
 
 
-@stages(2)
-def cleaner_closet(stage):  # 2 by 1 metres, at the wall of the cleaner's room
+@model
+def cleaner_closet_1():  # 2 by 1 metres, at the wall of the cleaner's room
     box("teal", (0, 0.08, 0.55), (1.92, 0.80, 1.06), 0.04)
     box("white", (0, 0.08, 1.10), (2.0, 0.90, 0.08), 0.02)
     for x, colour in ((-0.64, "yellow"), (0, "white"), (0.64, "yellow")):
@@ -506,14 +493,8 @@ def cleaner_closet(stage):  # 2 by 1 metres, at the wall of the cleaner's room
     box("white", (-0.62, 0.06, 1.31), (0.44, 0.38, 0.10), 0.04)
     spray(-0.12, 0.0, 1.14, "pink")
     spray(0.10, 0.12, 1.14, "green")
-    if stage == 1:
-        loft("yellow", [(1.14, 0.18, 0.18), (1.36, 0.24, 0.24)], at=(0.58, 0.08, 0), sides=10)
-        loft("water", [(1.35, 0.20, 0.20), (1.37, 0.20, 0.20)], at=(0.58, 0.08, 0), sides=10)
-    else:
-        cyl("gold", (0.58, 0.08, 1.20), 0.34, 0.12, 0.03, top=0.28)
-        plate("yellow", "star", (0.58, 0.08, 1.30), 0.66, 0.12, 0.03, (0, 0, 90))
-        for x in BOTH:
-            box("gold", (x * 0.97, 0.08, 0.56), (0.08, 0.86, 1.0), 0.02)
+    loft("yellow", [(1.14, 0.18, 0.18), (1.36, 0.24, 0.24)], at=(0.58, 0.08, 0), sides=10)
+    loft("water", [(1.35, 0.20, 0.20), (1.37, 0.20, 0.20)], at=(0.58, 0.08, 0), sides=10)
 
 
 def pail(x, y, z, colour, size=1):
@@ -540,8 +521,8 @@ def helmet(x, y, z, colour, size=1):
     ball("white", (x, y, z + 0.05 * size), (0.07 * size, 0.39 * size, 0.38 * size), sides=8, rings=8)
 
 
-def crew_stand(level, wide, deep, body, colours, emblem):
-    """A booth to hire a crew. What stands on its roof counts the level."""
+def crew_stand(wide, deep, body, colours, emblem):
+    """A booth to hire a crew."""
     front = -deep / 2
     box(body, (0, front + 0.36, 0.42), (wide - 0.16, 0.50, 0.84), 0.03)
     for i in range(3):
@@ -555,21 +536,20 @@ def crew_stand(level, wide, deep, body, colours, emblem):
     with moved((0, 0.12, 1.86), (8, 0, 0)):
         for i in range(8):
             box((colours[0], "white")[i % 2], ((i - 3.5) * stripe, 0, 0), (stripe, deep - 0.26, 0.08), 0)
-        if level == 3:
-            for y in BOTH:
-                box("gold", (0, y * (deep / 2 - 0.13), 0), (wide, 0.08, 0.13), 0.02)
-    for i in range(level):
-        emblem((i - (level - 1) / 2) * wide * 0.31, 0.12, 1.90, colours[i], deep * 0.25 + 0.75)
+        for y in BOTH:
+            box("gold", (0, y * (deep / 2 - 0.13), 0), (wide, 0.08, 0.13), 0.02)
+    for i in range(3):
+        emblem((i - 1) * wide * 0.31, 0.12, 1.90, colours[i], deep * 0.25 + 0.75)
 
 
-@stages(3)
-def cleaners_stand(level):
-    crew_stand(level, 3, 1, "teal", ("yellow", "pink", "lime"), pail)
+@model
+def cleaners_stand_3():
+    crew_stand(3, 1, "teal", ("yellow", "pink", "lime"), pail)
 
 
-@stages(3)
-def expedition_stand(level):
-    crew_stand(level, 4, 2, "navy", ("red", "yellow", "blue"), helmet)
+@model
+def expedition_stand_3():
+    crew_stand(4, 2, "navy", ("red", "yellow", "blue"), helmet)
 
 
 # --- Registration ----------------------------------------------------------------------------------------------------
@@ -627,9 +607,9 @@ def photo_corner(stage):
 # One square metre each, two for the gym.
 
 
-@stages(2)
-def shower_place(stage):
-    tray, wall_colour, metal = (("white", "mint", "steel"), ("white", "teal", "gold"))[stage - 1]
+@model
+def shower_place_1():
+    tray, wall_colour, metal = "white", "mint", "steel"
     mark("person", (0, 0, 0))
     box(tray, (0, 0, 0.03), (0.98, 0.98, 0.06), 0.02)
     box("water", (0, 0, 0.062), (0.82, 0.82, 0.008), 0)
@@ -638,15 +618,9 @@ def shower_place(stage):
         box("water", (side * 0.46, 0.04, 0.50), (0.05, 0.84, 0.88), 0)
         box("white", (side * 0.46, 0.02, 0.96), (0.07, 0.92, 0.06), 0.01)
     tube(metal, [(0, 0.41, 0.8), (0, 0.40, 1.86), (0, 0.34, 1.94), (0, 0.12, 1.94)], 0.035)
-    cyl(metal, (0, 0.08, 1.90), (0.16, 0.24)[stage - 1], 0.08, 0.02, top=0.08)
+    cyl(metal, (0, 0.08, 1.90), 0.16, 0.08, 0.02, top=0.08)
     for side, colour in zip(BOTH, ("red", "blue")):
         cyl(colour, (side * 0.13, 0.40, 0.95), 0.06, 0.07, 0.01, rot=FRONT, sides=8)
-    if stage == 2:
-        box("gold", (0, 0.46, 1.56), (1.0, 0.10, 0.07), 0.01)
-        ball("yellow", (0.30, 0.36, 1.22), (0.10, 0.07, 0.07), sides=8, rings=5)  # a rubber duck
-        ball("yellow", (0.24, 0.33, 1.31), 0.05, sides=6, rings=4)
-        ball("orange", (0.19, 0.31, 1.31), (0.03, 0.02, 0.015), sides=5, rings=3)
-        box("white", (0.30, 0.37, 1.15), (0.26, 0.14, 0.03), 0)
     for k in range(2):  # at rest the drops hide in the shower head
         with node(f"drops_{k + 1}", (0, 0.08, 1.9)):
             for i in range(5):
@@ -655,30 +629,16 @@ def shower_place(stage):
     clip("Work", 0.6, lambda t: {f"drops_{k + 1}_at": (0, 0, -1.8 * ((t + k / 2) % 1)) for k in range(2)})
 
 
-@stages(2)
-def canteen_place(stage):
+@model
+def canteen_place_1():
     mark("person", (0, 0.24, 0))
-    cyl(("blue", "red")[stage - 1], (0, 0.24, 0.41), 0.19, 0.09, 0.03, sides=10)
+    cyl("blue", (0, 0.24, 0.41), 0.19, 0.09, 0.03, sides=10)
     cyl("steel", (0, 0.24, 0.19), 0.05, 0.38, 0, sides=6)
-    if stage == 1:
-        box("plank", (0, -0.26, 0.66), (0.94, 0.42, 0.07), 0.02)
-        for x in BOTH:
-            box("wood", (x * 0.38, -0.26, 0.31), (0.08, 0.34, 0.62), 0)
-        box("sky", (0, -0.26, 0.705), (0.44, 0.30, 0.03), 0.01)
-        dinner(0, -0.26, 0.72, "green")
-    else:
-        cyl("steel", (0, -0.26, 0.32), 0.07, 0.62, 0, sides=8)
-        box("white", (0, -0.26, 0.66), (0.98, 0.46, 0.08), 0.03)
-        for i in range(8):
-            box(
-                "red",
-                (-0.36 + i % 4 * 0.24 + i // 4 * 0.12 - 0.06, -0.15 - i // 4 * 0.22, 0.702),
-                (0.12, 0.22, 0.012),
-                0,
-            )
-        dinner(-0.08, -0.26, 0.71, "orange")
-        cyl("red", (0.34, -0.18, 0.80), 0.05, 0.18, 0.02, top=0.03, sides=8)
-        box("red", (0, 0.45, 0.66), (0.60, 0.08, 0.44), 0.03)
+    box("plank", (0, -0.26, 0.66), (0.94, 0.42, 0.07), 0.02)
+    for x in BOTH:
+        box("wood", (x * 0.38, -0.26, 0.31), (0.08, 0.34, 0.62), 0)
+    box("sky", (0, -0.26, 0.705), (0.44, 0.30, 0.03), 0.01)
+    dinner(0, -0.26, 0.72, "green")
 
 
 def dinner(x, y, z, food):
@@ -737,30 +697,16 @@ def gym_rack():  # 2 by 1 metres, at a wall
             cyl("silver", (x, y, z + 0.03 + size), 0.03, 0.14, 0, rot=FRONT, sides=6)
 
 
-@stages(2)
-def aid_place(stage):
+@model
+def aid_place_1():
     mark("person", (0, 0.08, 0))
-    body, seat = (("white", "mint"), ("teal", "white"))[stage - 1]
+    body, seat = "white", "mint"
     box("silver", (0, 0.05, 0.16), (0.44, 0.50, 0.28), 0.03)
     box(seat, (0, 0.04, 0.38), (0.60, 0.66, 0.14), 0.05)
     box(body, (0, 0.38, 0.68), (0.60, 0.14, 0.60), 0.05, rot=(-12, 0, 0))
-    plate(("red", "white")[stage - 1], "plus", (0, 0.36, 0.84), 0.26, 0.06, 0, rot=(78, 0, 0))
+    plate("red", "plus", (0, 0.36, 0.84), 0.26, 0.06, 0, rot=(78, 0, 0))
     tube("steel", [(-0.42, 0.36, 0), (-0.42, 0.36, 1.55), (-0.26, 0.36, 1.62)], 0.03, sides=5)
     ball("pink", (-0.28, 0.36, 1.42), (0.09, 0.06, 0.15), sides=8, rings=5)
-    if stage == 2:
-        tube("steel", [(0.42, 0.34, 0), (0.42, 0.34, 1.1)], 0.03, sides=5)
-        box("white", (0.36, 0.30, 1.26), (0.32, 0.22, 0.34), 0.04, rot=(-15, 0, 0))
-        box("ink", (0.36, 0.18, 1.28), (0.25, 0.02, 0.24), 0, rot=(-15, 0, 0))
-        stroke(
-            "lime",
-            [(-0.9, -0.1), (-0.35, -0.1), (-0.1, 0.7), (0.2, -0.7), (0.4, -0.1), (0.9, -0.1)],
-            (0.36, 0.165, 1.28),
-            0.23,
-            0.24,
-            0.01,
-            (75, 0, 0),
-        )
-        box("gold", (0, -0.32, 0.20), (0.50, 0.10, 0.06), 0.02)
 
 
 # --- Supplies --------------------------------------------------------------------------------------------------------
@@ -784,21 +730,16 @@ def drum(name, x, ring, cloths):
             )
 
 
-@stages(2)
-def robe_washer(stage):
-    box(("white", "sky")[stage - 1], (0, 0, 0.46), (1.96, 0.94, 0.92), 0.05)
+@model
+def robe_washer_1():
+    box("white", (0, 0, 0.46), (1.96, 0.94, 0.92), 0.05)
     box("royal", (0, 0, 0.08), (1.98, 0.96, 0.16), 0.02)
-    ring = ("steel", "gold")[stage - 1]
+    ring = "steel"
     drum("drum_l", 0.48, ring, ("blue", "white", "sky"))
     drum("drum_r", -0.48, ring, ("white", "blue", "white"))
-    box(("sky", "white")[stage - 1], (0, 0.41, 1.08), (1.96, 0.12, 0.36), 0.02)
+    box("sky", (0, 0.41, 1.08), (1.96, 0.12, 0.36), 0.02)
     for x, colour in ((-0.78, "red"), (-0.58, "yellow"), (0.70, "green")):
         cyl(colour, (x, 0.34, 1.10), 0.06, 0.05, 0.01, rot=FRONT, sides=8)
-    if stage == 2:  # the clean robes hang over it
-        box("gold", (0, 0.39, 1.28), (2.0, 0.22, 0.07), 0.02)
-        for i, high in enumerate((2, 3, 1)):
-            for k in range(high):
-                robe((1 - i) * 0.58, 0.38, 1.32 + k * 0.13)
     clip("Work", 1.2, lambda t: dict(drum_l=(0, 0, t * 360), drum_r=(0, 0, -t * 360)))
 
 
@@ -807,10 +748,10 @@ def robe(x, y, z):  # folded
     box("blue", (x, y, z + 0.06), (0.10, 0.23, 0.13), 0)
 
 
-@stages(2)
-def towel_press(stage):
+@model
+def towel_press_1():
     """Two rollers squeeze a long towel dry."""
-    body, ends = (("violet", "purple"), ("purple", "gold"))[stage - 1]
+    body, ends = "violet", "purple"
     box(body, (0, 0, 0.30), (1.70, 0.94, 0.60), 0.05)
     for x in BOTH:
         box(ends, (x * 0.90, 0, 0.56), (0.18, 0.96, 1.12), 0.05)
@@ -823,11 +764,6 @@ def towel_press(stage):
     for i in range(5):
         box(("sky", "white")[i % 2], (-0.48 + i * 0.24, -0.34, 0.64), (0.24, 0.30, 0.06), 0, rot=(12, 0, 0))
         box(("sky", "white")[i % 2], (-0.48 + i * 0.24, 0.40, 1.02), (0.24, 0.22, 0.06), 0, rot=(-20, 0, 0))
-    if stage == 2:
-        for x in BOTH:
-            box("gold", (x * 0.90, 0, 1.14), (0.24, 1.0, 0.08), 0.02)
-            for i in range(2):
-                box(("sky", "white")[i], (x * 0.90, 0.05, 1.23 + i * 0.10), (0.26, 0.40, 0.10), 0.03)
     clip("Work", 1, lambda t: dict(roller_front=(t * 360, 0, 0), roller_back=(-t * 360, 0, 0)))
 
 
@@ -846,30 +782,24 @@ def cooking_pot(name, x, y, z, colour, size=1):
         ball("ink", (x, y, z + 0.32 * size + 0.05), 0.05 * size, sides=6, rings=4)
 
 
-@stages(2)
-def stove(stage):
-    box(("silver", "red")[stage - 1], (0, 0, 0.42), (1.96, 0.94, 0.84), 0.04)
+@model
+def stove_1():
+    box("silver", (0, 0, 0.42), (1.96, 0.94, 0.84), 0.04)
     box("ink", (0, 0, 0.87), (1.98, 0.96, 0.07), 0.02)
     for x in BOTH:
         box("iron", (x * 0.46, -0.47, 0.40), (0.70, 0.03, 0.46), 0.01)
         tube(
-            "gold" if stage == 2 else "white",
+            "white",
             [(x * 0.46 - 0.28, -0.51, 0.70), (x * 0.46 + 0.28, -0.51, 0.70)],
             0.025,
             sides=5,
         )
-    cooking_pot("lid_l", 0.60, 0.04, 0.91, ("red", "gold")[stage - 1], 1.15)
-    cooking_pot("lid_r", 0.04, 0.10, 0.91, ("blue", "gold")[stage - 1])
+    cooking_pot("lid_l", 0.60, 0.04, 0.91, "red", 1.15)
+    cooking_pot("lid_r", 0.04, 0.10, 0.91, "blue")
     cyl("iron", (-0.58, 0.0, 0.93), 0.30, 0.06, 0.01, top=0.34)  # a fried egg, sunny side up
     cyl("white", (-0.58, 0.0, 0.965), 0.23, 0.02, 0, sides=9)
     ball("yellow", (-0.55, 0.02, 0.98), (0.09, 0.09, 0.05), sides=8, rings=4)
     tube("ink", [(-0.58, -0.30, 0.95), (-0.58, -0.50, 0.98)], 0.035)
-    if stage == 2:
-        box("white", (0, 0.43, 1.16), (1.96, 0.10, 0.50), 0.02)
-        for x, colour in ((-0.75, "green"), (-0.52, "yellow"), (-0.29, "orange")):
-            cyl(colour, (x, 0.32, 1.46), 0.07, 0.22, 0.02, top=0.04, sides=8)
-        box("white", (0, 0.36, 1.38), (1.96, 0.24, 0.05), 0)
-        plate("gold", "star", (0.55, 0.36, 1.62), 0.42, 0.10, 0.02)
     clip(
         "Work",
         0.5,
@@ -898,12 +828,12 @@ def flask(x, y, z, colour, size=1):
     cyl("white", (x, y, z + 0.50 * size), 0.08 * size, 0.04 * size, 0, sides=8)
 
 
-@stages(2)
-def lab_bench(stage):
-    box(("mint", "teal")[stage - 1], (0, 0, 0.40), (1.92, 0.88, 0.80), 0.03)
+@model
+def lab_bench_1():
+    box("mint", (0, 0, 0.40), (1.92, 0.88, 0.80), 0.03)
     box("white", (0, 0, 0.84), (2.0, 0.98, 0.09), 0.03)
     for x in BOTH:
-        plate(("red", "white")[stage - 1], "plus", (x * 0.48, -0.46, 0.42), 0.34, 0.05, 0)
+        plate("red", "plus", (x * 0.48, -0.46, 0.42), 0.34, 0.05, 0)
     flask(0.62, 0.06, 0.88, "pink", 1.25)
     flask(0.16, 0.20, 0.88, "lime", 0.85)
     with node("spinner", (-0.52, 0.02, 0.98)):
@@ -915,14 +845,6 @@ def lab_bench(stage):
     with node("bubbles", (0.62, 0.06, 1.2)):
         for x, y, size in ((0.05, 0, 0.045), (-0.05, 0.04, 0.035), (0, -0.06, 0.03)):
             ball("white", (0.62 + x, 0.06 + y, 1.50), size, sides=6, rings=4)
-    if stage == 2:
-        tube(
-            "gold",
-            [(0.62, 0.06, 1.52), (0.62, 0.28, 1.70), (-0.10, 0.34, 1.70), (-0.52, 0.34, 1.56), (-0.52, 0.28, 1.36)],
-            0.04,
-        )
-        cyl("gold", (-0.52, 0.26, 1.34), 0.09, 0.10, 0.01, top=0.05, sides=8)
-        box("gold", (0, 0.46, 0.95), (1.98, 0.05, 0.16), 0.01)
     clip("Work", 1, lambda t: dict(spinner=(0, 0, t * 360), bubbles_at=(0, 0, 0.07 * wave(t))))
 
 
@@ -994,42 +916,22 @@ def trash_box():
 # --- Office ----------------------------------------------------------------------------------------------------------
 
 
-@stages(3)
-def director_desk(stage):  # 2 by 1 metres
-    if stage == 1:
-        box("plank", (0, 0, 0.72), (1.9, 0.90, 0.09), 0.03)
-        for x in BOTH:
-            box("wood", (x * 0.80, 0, 0.34), (0.14, 0.78, 0.68), 0.02)
-        for i in range(4):
-            box(
-                ("white", "cream")[i % 2],
-                (0.45, 0.05, 0.79 + i * 0.045),
-                (0.36, 0.46, 0.04),
-                0,
-                rot=(0, 0, i * 11 - 12),
-            )
-    else:
-        box(("wood", "navy")[stage - 2], (0, 0, 0.36), (1.84, 0.84, 0.72), 0.03)
-        box(("bark", "gold")[stage - 2], (0, 0, 0.76), (2.0, 0.98, 0.09), 0.03)
-        box(("forest", "purple")[stage - 2], (0, -0.04, 0.81), (1.5, 0.66, 0.02), 0)
-        plate("gold", "badge", (0, -0.44, 0.38), 0.46, 0.06, 0.01)
-        for x in BOTH:
-            for z in (0.22, 0.52):
-                box(("plank", "royal")[stage - 2], (x * 0.62, 0.42, z), (0.44, 0.04, 0.25), 0.01)
-                ball("gold", (x * 0.62, 0.46, z), 0.035, sides=6, rings=4)
-        with moved((0.42, -0.22, 1.06), (10, 0, 0)):
-            box("ink", (0, 0, 0), (0.62, 0.06, 0.40), 0.02)
-            box("sky", (0, 0.035, 0), (0.52, 0.02, 0.31), 0)
+@model
+def director_desk_1():  # 2 by 1 metres
+    box("plank", (0, 0, 0.72), (1.9, 0.90, 0.09), 0.03)
+    for x in BOTH:
+        box("wood", (x * 0.80, 0, 0.34), (0.14, 0.78, 0.68), 0.02)
+    for i in range(4):
+        box(
+            ("white", "cream")[i % 2],
+            (0.45, 0.05, 0.79 + i * 0.045),
+            (0.36, 0.46, 0.04),
+            0,
+            rot=(0, 0, i * 11 - 12),
+        )
     cyl("red", (-0.62, 0.06, 0.84), 0.12, 0.08, 0.02, top=0.08, sides=8)  # the telephone
     tube("red", [(-0.80, 0.06, 0.90), (-0.74, 0.06, 0.94), (-0.50, 0.06, 0.94), (-0.44, 0.06, 0.90)], 0.04)
     cyl("white", (-0.20, -0.20, 0.86), 0.06, 0.11, 0.01, sides=8)
-    if stage == 3:
-        ball("sky", (-0.16, 0.24, 1.10), 0.18, sides=10, rings=7)
-        for x, z, size in ((-0.10, 1.16, 0.10), (-0.24, 1.06, 0.08)):
-            ball("green", (x, 0.13, z), (size, 0.05, size * 0.8), sides=7, rings=4)
-        cyl("gold", (-0.16, 0.24, 0.86), 0.13, 0.10, 0.01, top=0.05, sides=8)
-        for x in BOTH:
-            box("gold", (x * 0.92, 0, 0.36), (0.08, 0.90, 0.70), 0.02)
 
 
 def strongbox(high, deep, body, door, metal):
@@ -1174,7 +1076,6 @@ SIGNS = dict(
     gym=("purple", "weight"),
     aid=("red", "plus"),
     laboratory=("forest", "flask"),
-    office=("navy", "star"),
 )
 
 
@@ -1324,21 +1225,6 @@ def yard_post():
     ball("yellow", (0, 0, 1.44), 0.13, sides=8, rings=5)
 
 
-@model
-def garden_fence():
-    for i in range(6):
-        plate(
-            "white",
-            [(-1, -1), (1, -1), (1, 0.75), (0, 1), (-1, 0.75)],
-            (-0.83 + i * 0.333, -0.03, 0.36),
-            (0.20, 0.72),
-            0.05,
-            0,
-        )
-    for z in (0.22, 0.50):
-        box("cream", (0, 0.02, z), (2, 0.05, 0.08), 0)
-
-
 # --- Streets ---------------------------------------------------------------------------------------------------------
 
 
@@ -1368,18 +1254,6 @@ def flower_ring():
     cyl("bark", (0, 0, 0.45), 0.05, 0.5, 0, sides=6)
     for z, size in ((0.74, 0.28), (1.08, 0.20)):
         ball("lime", (0, 0, z), size, sides=10, rings=6)
-
-
-@model
-def flower_star():  # 3 metres wide, for the garden: a badge of flowers
-    cyl("white", (0, 0, 0.07), 1.5, 0.14, 0.04, sides=20)
-    cyl("green", (0, 0, 0.13), 1.36, 0.06, 0.02, sides=20)
-    plate("yellow", "star", (0, 0, 0.20), 2.35, 0.12, 0.03, (0, 0, 0))
-    tulips(
-        [(c * r, s * r, 0.25) for i in range(10) for r in [(0.98, 0.50)[i % 2]] for c, s in [circle(0.25 + i / 10)]],
-        ("orange", "red"),
-    )
-    cyl("royal", (0, 0, 0.28), 0.34, 0.08, 0.02, sides=12)
 
 
 @model
@@ -1467,7 +1341,7 @@ def bus_stop(stage):  # 3 by 1 metres at the street
 
 SHEET = """
     cell/1 cell/2 cell/3 cell/4 cell/5
-    first_bed_* second_bed_* cell_rug_* bed_light bed_light/occupied bed_light/dirty wall_shelf house_plant
+    first_bed_* second_bed_* cell_rug_* bed_light bed_light/occupied bed_light/dirty house_plant
     washroom_* table_corner_* television_* cleaner_cart_* trash_box cleaner_closet_*
     queue_mark runner lockers photo_* *_place_* gym_*
     block_sign_* room_sign_*
@@ -1480,8 +1354,8 @@ GUESTS = dict(
     second_bed_3=("prisoner_1", "Rest"),
     photo_corner_2=("prisoner_3", "Photo"),
     shower_place_1=("prisoner_6", "Shower"),
-    canteen_place_2=("prisoner_5", "Eat"),
-    aid_place_2=("prisoner_2", "Sit"),
+    canteen_place_1=("prisoner_5", "Eat"),
+    aid_place_1=("prisoner_2", "Sit"),
     gym_boards=("prisoner_2", "Run"),
     gym_hoop=("prisoner_6", "Idle"),
 )

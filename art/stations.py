@@ -42,10 +42,10 @@ import studio
 LEFT, RIGHT, NEAR = -0.67, 0.68, -0.60  # x of the way in, x of the way out, y of both
 
 
-def foot(stage):
-    """The plate below a machine. Improved machines stand on blue with a gold edge."""
-    box(("steel", "gold")[stage - 1], (0, 0, 0.05), (2, 2, 0.10), 0.03)
-    box(("slate", "royal")[stage - 1], (0, 0, 0.09), (1.84, 1.84, 0.04), 0)
+def foot():
+    """The plate below a machine."""
+    box("steel", (0, 0, 0.05), (2, 2, 0.10), 0.03)
+    box("slate", (0, 0, 0.09), (1.84, 1.84, 0.04), 0)
 
 
 def body(colour, deep, high, rim="white"):
@@ -158,15 +158,15 @@ FLAME = [
 # --- Wood ------------------------------------------------------------------------------------------------------------
 
 
-@stages(2)
-def sawmill(stage):  # logs become planks
-    foot(stage)
+@model
+def sawmill_1():  # logs become planks
+    foot()
     body("red", 0.78, 0.92)
     box("maroon", (0, -0.44, 0.36), (0.58, 0.96, 0.52), 0.04)
     box("silver", (0, -0.38, 0.64), (0.64, 1.16, 0.07), 0.02)
-    size = (1.2, 1.5)[stage - 1]
+    size = 1.2
     with node("blade", (0, -0.10, 0.95)):
-        plate(("silver", "yellow")[stage - 1], SAW, (0, -0.10, 0.95), size, 0.07, 0)
+        plate("silver", SAW, (0, -0.10, 0.95), size, 0.07, 0)
         cyl("red", (0, -0.10, 0.95), 0.2, 0.14, 0.02, rot=FRONT)
         for turn in range(3):
             c, s = circle(turn / 3)
@@ -175,7 +175,7 @@ def sawmill(stage):  # logs become planks
         cyl("bark", (0, -0.42, 0.80), 0.14, 0.62, 0, rot=(0, 90, 0), sides=8)
         for side in BOTH:
             cyl("plank", (side * 0.31, -0.42, 0.80), 0.115, 0.03, 0, rot=(0, 90, 0), sides=8)
-    chimney(0.62, 0.55, 1.0, (0.45, 0.7)[stage - 1], ("silver", "gold")[stage - 1], ("iron", "white")[stage - 1])
+    chimney(0.62, 0.55, 1.0, 0.45, "silver", "iron")
     funnel()
     logs()
     with toaster() as (x, y, z):
@@ -184,19 +184,19 @@ def sawmill(stage):  # logs become planks
     work(2, lambda t: dict(blade=(0, t * 720, 0), log_at=(0.10 * wave(t), 0, 0), chimney=(0, 3 * wave(t, 4), 0)))
 
 
-@stages(2)
-def debarker(stage):  # logs become pillars
-    foot(stage)
-    metal = ("silver", "gold")[stage - 1]
-    high, thick = (1.22, 1.34)[stage - 1], (1, 1.25)[stage - 1]
+@model
+def debarker_1():  # logs become pillars
+    foot()
+    metal = "silver"
+    high = 1.22
     body("green", 1.0, 0.76)
     for side in BOTH:
         box("forest", (side * 0.82, 0.44, high - 0.04), (0.26, 0.60, 0.74), 0.06)
-        cyl(metal, (side * 0.66, 0.44, high), 0.27 * thick, 0.12, 0.02, rot=(0, 90, 0), sides=8)
+        cyl(metal, (side * 0.66, 0.44, high), 0.27, 0.12, 0.02, rot=(0, 90, 0), sides=8)
     with node("log", (0, 0.44, high)):
-        cyl("bark", (-0.32, 0.44, high), 0.24 * thick, 0.60, 0, rot=(0, 90, 0), sides=8)
+        cyl("bark", (-0.32, 0.44, high), 0.24, 0.60, 0, rot=(0, 90, 0), sides=8)
         for x in (-0.5, -0.25):
-            box("cocoa", (x, 0.44, high), (0.12, 0.47 * thick, 0.07), 0, rot=(x * 90, 0, 0))
+            box("cocoa", (x, 0.44, high), (0.12, 0.47, 0.07), 0, rot=(x * 90, 0, 0))
         loft(
             "birch",
             [(0, 0.15, 0.15), (0.44, 0.15, 0.15), (0.48, 0.24, 0.24), (0.62, 0.24, 0.24)],
@@ -238,11 +238,11 @@ def debarker(stage):  # logs become pillars
 # --- Metal -----------------------------------------------------------------------------------------------------------
 
 
-@stages(2)
-def furnace(stage):  # scrap becomes ingots
-    foot(stage)
-    high, wide = (1.20, 1.42)[stage - 1], (0.80, 0.88)[stage - 1]
-    rim = ("iron", "gold")[stage - 1]
+@model
+def furnace_1():  # scrap becomes ingots
+    foot()
+    high, wide = 1.20, 0.80
+    rim = "iron"
     loft(
         ["rust", "maroon", "rust", rim, rim, "orange"],
         [
@@ -267,7 +267,7 @@ def furnace(stage):  # scrap becomes ingots
     for name, x, size, colour in (("flame_1", -0.09, 0.46, "orange"), ("flame_2", 0.10, 0.36, "red")):
         with node(name, (x, -0.82, 0.18)):
             plate(colour, FLAME, (x, -0.82, 0.17 + size / 2), (size * 0.8, size), 0.04, 0)
-    chimney(0.62, 0.72, 0.1, high + (0.7, 1.0)[stage - 1], ("iron", "royal")[stage - 1], ("red", "gold")[stage - 1])
+    chimney(0.62, 0.72, 0.1, high + 0.7, "iron", "red")
     funnel()
     lumps("grey")
     with toaster() as (x, y, z):
@@ -286,11 +286,11 @@ def furnace(stage):  # scrap becomes ingots
     )
 
 
-@stages(2)
-def press(stage):  # ingots become sheets
-    foot(stage)
-    metal = ("silver", "gold")[stage - 1]
-    high = (1.62, 1.86)[stage - 1]
+@model
+def press_1():  # ingots become sheets
+    foot()
+    metal = "silver"
+    high = 1.62
     box("blue", (0, 0.16, 0.34), (1.80, 1.40, 0.50), 0.06)
     box("silver", (0, 0.0, 0.62), (1.30, 0.96, 0.08), 0.02)
     for side in BOTH:
@@ -303,7 +303,7 @@ def press(stage):  # ingots become sheets
         cyl("red", (0, 0.48, high + 0.40), 0.13, 0.08, 0.02, sides=8)
     with node("ram", (0, 0.2, 1.2)):
         cyl("silver", (0, 0.30, 1.45), 0.17, 0.6, 0, sides=10)
-        box(metal if stage > 1 else "yellow", (0, 0.08, 1.12), (1.08, 0.80, 0.28), 0.05)
+        box("yellow", (0, 0.08, 1.12), (1.08, 0.80, 0.28), 0.05)
         box("ink", (0, 0.08, 0.98), (1.00, 0.72, 0.06), 0)
     funnel()
     for i in BOTH:
@@ -341,11 +341,11 @@ def cork(at, size=1.0, sides=8):
     )
 
 
-@stages(2)
-def cork_forming(stage):  # plastic becomes caps
-    foot(stage)
-    metal = ("silver", "gold")[stage - 1]
-    size = (2.1, 2.9)[stage - 1]
+@model
+def cork_forming_1():  # plastic becomes caps
+    foot()
+    metal = "silver"
+    size = 2.1
     body("purple", 0.80, 0.98)
     with node("big_cork", (0, 0.55, 1.1)):
         cork((0, 0.55, 1.08), size, 12)
@@ -377,13 +377,13 @@ def cork_forming(stage):  # plastic becomes caps
     work(2.4, run)
 
 
-@stages(2)
-def tape_forming(stage):  # rubber becomes tape
-    foot(stage)
+@model
+def tape_forming_1():  # rubber becomes tape
+    foot()
     body("pink", 0.86, 0.78)
-    size = (0.60, 0.78)[stage - 1]
+    size = 0.60
     for side in BOTH:
-        box(("iron", "royal")[stage - 1], (side * 0.16, 0.66, 1.0), (0.12, 0.30, 0.70), 0.03)
+        box("iron", (side * 0.16, 0.66, 1.0), (0.12, 0.30, 0.70), 0.03)
     middle = (0, 0.26, 0.68 + size)
     with node("roll", middle):
         cyl("yellow", middle, size, 0.40, 0.05, rot=FRONT, sides=16)
@@ -426,11 +426,11 @@ def hand_pump():
     clip("Pump", 0.8, lambda t: dict(lever=(0, 25 - 25 * math.cos(t * math.tau), 0)))
 
 
-@stages(2)
-def water_tower(stage):  # pumps water
-    foot(stage)
-    low, high, wide = ((2.1, 3.4, 0.80), (2.6, 4.5, 0.88))[stage - 1]
-    leg, band = (("royal", "white"), ("white", "gold"))[stage - 1]
+@model
+def water_tower_1():  # pumps water
+    foot()
+    low, high, wide = 2.1, 3.4, 0.80
+    leg, band = "royal", "white"
     back = 0.11
     for x in BOTH:
         for y in (-0.22, 0.88):
@@ -454,7 +454,7 @@ def water_tower(stage):  # pumps water
     with node("roof", (0, back, high)):
         cyl("red", (0, back, high + 0.30), wide * 1.02, 0.60, 0.05, top=0.12, sides=14)
         ball("yellow", (0, back, high + 0.68), 0.14, sides=8, rings=5)
-    size, z = (0.66, 0.90)[stage - 1], (low + high) / 2 - 0.02
+    size, z = 0.66, (low + high) / 2 - 0.02
     plate("white", "drop", (0, back - wide, z), (size, size * 1.5), 0.12, 0)
     plate("blue", "drop", (0, back - wide - 0.07, z), (size * 0.70, size * 1.05), 0.05, 0)
     hand_pump()
@@ -488,11 +488,11 @@ def penguin(at):
         ball("orange", (x + side * 0.08, y - 0.10, z + 0.02), (0.07, 0.10, 0.03), sides=6, rings=3)
 
 
-@stages(2)
-def refrigerator(stage):  # water becomes ice
-    foot(stage)
-    high = (1.25, 1.65)[stage - 1]
-    edge = ("sky", "gold")[stage - 1]
+@model
+def refrigerator_1():  # water becomes ice
+    foot()
+    high = 1.25
+    edge = "sky"
     box("white", (0, 0.40, high / 2 + 0.1), (1.80, 1.08, high), 0.12)
     box(edge, (0, 0.40, high + 0.06), (1.86, 1.14, 0.12), 0.04)
     box("white", (0, 0.40, high + 0.09), (1.64, 0.92, 0.10), 0)
@@ -510,9 +510,6 @@ def refrigerator(stage):  # water becomes ice
             )
     with node("penguin", (-0.45, 0.38, high + 0.12)):
         penguin((-0.45, 0.38, high + 0.13))
-    if stage > 1:
-        for x, y, z in ((-0.02, 0.66, 0.12), (-0.08, 0.34, 0.12), (-0.04, 0.50, 0.34)):
-            box("water", (x, y, high + z + 0.10), (0.24, 0.24, 0.24), 0.04, rot=(0, 0, x * 300))
     funnel()
     loft("blue", [(0.6, 0.29, 0.29), (0.74, 0.33, 0.33)], (LEFT, NEAR, 0), sides=4)
     with toaster() as (x, y, z):
@@ -539,22 +536,22 @@ NECK = [
 ]
 
 
-@stages(2)
-def pumpjack(stage):  # pumps oil and nods like a bird
-    foot(stage)
-    paint, metal = (("orange", "silver"), ("red", "gold"))[stage - 1]
-    top, big = (1.50, 1.90)[stage - 1], (1, 1.2)[stage - 1]
+@model
+def pumpjack_1():  # pumps oil and nods like a bird
+    foot()
+    paint, metal = "orange", "silver"
+    top = 1.50
     for y in (0.02, 0.66):
         for x in (-0.46, 0.50):
             tube("iron", [(x, y, 0.1), (0.04, 0.34, top)], 0.075)
     with node("beam", (0.04, 0.34, top)):
-        box(paint, (0.16, 0.34, top + 0.10), (1.50, 0.34 * big, 0.30 * big), 0.05)
+        box(paint, (0.16, 0.34, top + 0.10), (1.50, 0.34, 0.30), 0.05)
         cyl(metal, (0.04, 0.34, top), 0.15, 0.62, 0.02, rot=FRONT, sides=10)
-        plate(paint, NECK, (-0.62, 0.34, top + 0.06), (0.74, 0.98 * big), 0.40 * big, 0.04)
+        plate(paint, NECK, (-0.62, 0.34, top + 0.06), (0.74, 0.98), 0.40, 0.04)
         for side in BOTH:
-            ball("white", (-0.60, 0.34 + side * 0.21 * big, top + 0.30 * big), (0.15, 0.05, 0.15), sides=10, rings=5)
-            ball("ink", (-0.64, 0.34 + side * 0.25 * big, top + 0.28 * big), (0.07, 0.03, 0.07), sides=8, rings=4)
-        box("iron", (0.86, 0.34, top + 0.02), (0.26, 0.44 * big, 0.36 * big), 0.05)
+            ball("white", (-0.60, 0.34 + side * 0.21, top + 0.30), (0.15, 0.05, 0.15), sides=10, rings=5)
+            ball("ink", (-0.64, 0.34 + side * 0.25, top + 0.28), (0.07, 0.03, 0.07), sides=8, rings=4)
+        box("iron", (0.86, 0.34, top + 0.02), (0.26, 0.44, 0.36), 0.05)
     with node("rod", (-0.64, 0.34, 0.6)):
         tube("steel", [(-0.64, 0.34, 0.36), (-0.64, 0.34, top - 0.30)], 0.04, sides=5)
     cyl("iron", (-0.64, 0.34, 0.26), 0.18, 0.34, 0.03, sides=10)
@@ -585,11 +582,11 @@ def pumpjack(stage):  # pumps oil and nods like a bird
     )
 
 
-@stages(2)
-def coal_station(stage):  # ashes become coal
-    foot(stage)
-    metal = ("yellow", "gold")[stage - 1]
-    wide = (0.46, 0.58)[stage - 1]
+@model
+def coal_station_1():  # ashes become coal
+    foot()
+    metal = "yellow"
+    wide = 0.46
     z = 0.62 + wide
     box("steel", (0, 0.38, 0.36), (1.9, 1.10, 0.54), 0.06)
     for side in BOTH:
@@ -618,7 +615,7 @@ def coal_station(stage):  # ashes become coal
             box(
                 "orange", (0, 0.38 + c * wide * 0.97, z + s * wide * 0.97), (0.50, 0.08, 0.10), 0, rot=(turn * 60, 0, 0)
             )
-    chimney(0.78, 0.76, 0.5, z, ("iron", "royal")[stage - 1], ("yellow", "gold")[stage - 1])
+    chimney(0.78, 0.76, 0.5, z, "iron", "yellow")
     funnel()
     loft("grey", [(0.62, 0.32, 0.32), (0.80, 0.24, 0.24), (0.94, 0.05, 0.05)], (LEFT, NEAR, 0), sides=8)
     with toaster() as (x, y, z):
@@ -644,23 +641,22 @@ def ore(at, size=1.0, turn=0):
     ball("orange", (x - 0.03 * size, y - 0.07 * size, z + 0.06 * size), 0.075 * size, sides=6, rings=4)
 
 
-@stages(2)
-def crusher(stage):  # ore becomes copper; a hungry one
-    foot(stage)
-    lip = ("white", "gold")[stage - 1]
-    up = (0, 0.22)[stage - 1]
-    box("orange", (0, 0.24, 0.52 + up / 2), (1.5, 1.16, 0.84 + up), 0.08)
+@model
+def crusher_1():  # ore becomes copper; a hungry one
+    foot()
+    lip = "white"
+    box("orange", (0, 0.24, 0.52), (1.5, 1.16, 0.84), 0.08)
     for side in BOTH:
-        box("orange", (side * 0.80, 0.32, 1.10 + up), (0.14, 1.20, 0.62), 0.03, rot=(0, side * 16, 0))
-        box(lip, (side * 0.89, 0.32, 1.42 + up), (0.20, 1.26, 0.10), 0.03)
-    box("orange", (0, 0.88, 1.10 + up), (1.56, 0.12, 0.60), 0.03)
-    box(lip, (0, 0.90, 1.42 + up), (1.7, 0.18, 0.10), 0.03)
+        box("orange", (side * 0.80, 0.32, 1.10), (0.14, 1.20, 0.62), 0.03, rot=(0, side * 16, 0))
+        box(lip, (side * 0.89, 0.32, 1.42), (0.20, 1.26, 0.10), 0.03)
+    box("orange", (0, 0.88, 1.10), (1.56, 0.12, 0.60), 0.03)
+    box(lip, (0, 0.90, 1.42), (1.7, 0.18, 0.10), 0.03)
     for name, side in (("jaw_1", -1), ("jaw_2", 1)):
-        with node(name, (side * 0.34, 0.32, 1.0 + up)):
-            plate("silver", "gear", (side * 0.34, 0.32, 1.0 + up), 0.78, 1.0, 0)
-    eyes((0, -0.37, 0.76 + up), (0.17, 0.20)[stage - 1], 0.24, (0.02, 0.03))
-    with node("ore", (0, 0.3, 1.4 + up)):
-        ore((0, 0.30, 1.42 + up), 1.5)
+        with node(name, (side * 0.34, 0.32, 1.0)):
+            plate("silver", "gear", (side * 0.34, 0.32, 1.0), 0.78, 1.0, 0)
+    eyes((0, -0.37, 0.76), 0.17, 0.24, (0.02, 0.03))
+    with node("ore", (0, 0.3, 1.4)):
+        ore((0, 0.30, 1.42), 1.5)
     box("ink", (0, -0.36, 0.42), (0.7, 0.05, 0.18), 0)
     for i in range(5):
         plate("white", [(-1, 1), (0, -1), (1, 1)], (-0.26 + i * 0.13, -0.39, 0.44), (0.12, 0.14), 0.03, 0)
@@ -682,10 +678,10 @@ def crusher(stage):  # ore becomes copper; a hungry one
     )
 
 
-@stages(2)
-def wire_spooler(stage):  # copper becomes wire
-    foot(stage)
-    size = (0.52, 0.70)[stage - 1]
+@model
+def wire_spooler_1():  # copper becomes wire
+    foot()
+    size = 0.52
     z = 0.58 + size
     box("teal", (0, 0.42, 0.34), (1.8, 1.0, 0.50), 0.08)
     for side in BOTH:
@@ -693,7 +689,7 @@ def wire_spooler(stage):  # copper becomes wire
         cyl("yellow", (side * 0.90, 0.42, z), 0.13, 0.08, 0.02, rot=(0, 90, 0), sides=8)
     with node("spool", (0, 0.42, z)):
         for side in BOTH:
-            cyl(("white", "gold")[stage - 1], (side * 0.62, 0.42, z), size, 0.10, 0.02, rot=(0, 90, 0), sides=12)
+            cyl("white", (side * 0.62, 0.42, z), size, 0.10, 0.02, rot=(0, 90, 0), sides=12)
         loft(
             ["orange", "rust"] * 4,
             [(-0.56 + i * 0.14, *(size * (0.82, 0.74)[i % 2],) * 2) for i in range(9)],
@@ -823,29 +819,23 @@ def mine_cart():  # `Fill` shows it empty at its start and full at its end
 # --- Tools -----------------------------------------------------------------------------------------------------------
 
 
-@stages(3)
-def workbench(stage):  # 3 by 1 metres
-    wood, leg = (("plank", "bark"), ("wood", "royal"), ("wood", "gold"))[stage - 1]
+@model
+def workbench_2():  # 3 by 1 metres
+    wood, leg = "wood", "royal"
     for x in (-1.3, 1.3):
         box(leg, (x, 0, 0.35), (0.20, 0.84, 0.70), 0.03)
     box(wood, (0, 0, 0.77), (3.0, 1.0, 0.14), 0.03)
     box(leg, (0, 0, 0.22), (2.5, 0.6, 0.08), 0)
-    if stage > 1:
-        box("royal", (0, 0.44, 1.30), (2.9, 0.10, 0.92), 0.03)
-        box(("white", "gold")[stage > 2], (0, 0.44, 1.80), (3.0, 0.16, 0.10), 0.03)
-        plate("silver", "gear", (-1.05, 0.36, 1.32), 0.56, 0.05, 0)
-        tube("orange", [(-0.45, 0.36, 1.02), (-0.45, 0.36, 1.35)], 0.05, sides=6)
-        tube("silver", [(-0.45, 0.36, 1.32), (-0.45, 0.36, 1.60)], 0.03, sides=5)
-        plate("silver", [(-1, 0.5), (1, 0.15), (1, -0.15), (-1, -0.5)], (0.25, 0.37, 1.42), (0.80, 0.40), 0.04, 0)
-        box("red", (0.72, 0.36, 1.42), (0.2, 0.07, 0.22), 0.02)
-        box("red", (0.85, -0.02, 0.42), (0.76, 0.78, 0.52), 0.04)
-        for z in (0.32, 0.54):
-            box("yellow", (0.85, -0.42, z), (0.36, 0.04, 0.06), 0)
-    if stage > 2:
-        for x in (-1.40, 1.40):
-            ball("yellow", (x, 0.42, 1.92), 0.13, sides=8, rings=5)
-        tube("gold", [(0.55, 0.38, 1.78), (0.55, 0.1, 2.0), (0.55, -0.12, 1.92)], 0.035)
-        cyl("red", (0.55, -0.16, 1.86), 0.20, 0.16, 0.02, top=0.08)
+    box("royal", (0, 0.44, 1.30), (2.9, 0.10, 0.92), 0.03)
+    box("white", (0, 0.44, 1.80), (3.0, 0.16, 0.10), 0.03)
+    plate("silver", "gear", (-1.05, 0.36, 1.32), 0.56, 0.05, 0)
+    tube("orange", [(-0.45, 0.36, 1.02), (-0.45, 0.36, 1.35)], 0.05, sides=6)
+    tube("silver", [(-0.45, 0.36, 1.32), (-0.45, 0.36, 1.60)], 0.03, sides=5)
+    plate("silver", [(-1, 0.5), (1, 0.15), (1, -0.15), (-1, -0.5)], (0.25, 0.37, 1.42), (0.80, 0.40), 0.04, 0)
+    box("red", (0.72, 0.36, 1.42), (0.2, 0.07, 0.22), 0.02)
+    box("red", (0.85, -0.02, 0.42), (0.76, 0.78, 0.52), 0.04)
+    for z in (0.32, 0.54):
+        box("yellow", (0.85, -0.42, z), (0.36, 0.04, 0.06), 0)
     box("red", (1.08, 0.06, 0.95), (0.52, 0.34, 0.24), 0.04)  # the toolbox
     tube("iron", [(0.92, 0.06, 1.05), (0.96, 0.06, 1.16), (1.20, 0.06, 1.16), (1.24, 0.06, 1.05)], 0.03, sides=5)
     box("blue", (-1.12, -0.24, 0.94), (0.34, 0.28, 0.20), 0.03)  # the vice
@@ -940,15 +930,15 @@ def cog(name, colour, at, size, thick=0.14):
         cyl("white", (x, y, z + thick * 0.6), size * 0.18, 0.06, 0.01, sides=10)
 
 
-@stages(3)
-def workshop(stage):  # 4 by 3 metres
-    wall, roof = (("cream", "orange"), ("white", "orange"), ("white", "royal"))[stage - 1]
-    high = (1.35, 1.6, 1.6)[stage - 1]
-    box(("steel", "steel", "gold")[stage - 1], (0, 0, 0.05), (4, 3, 0.10), 0.03)
+@model
+def workshop_2():  # 4 by 3 metres
+    wall, roof = "white", "orange"
+    high = 1.6
+    box("steel", (0, 0, 0.05), (4, 3, 0.10), 0.03)
     box(wall, (0, 0.16, high / 2 + 0.05), (3.7, 2.5, high), 0.05)
     box("royal", (0, 0.16, 0.24), (3.76, 2.56, 0.30), 0.02)
     box(roof, (0, 0.16, high + 0.10), (3.9, 2.66, 0.18), 0.05)
-    box("white" if stage > 1 else "cream", (0, 0.16, high + 0.16), (3.5, 2.26, 0.10), 0)
+    box("white", (0, 0.16, high + 0.16), (3.5, 2.26, 0.10), 0)
     with node("door", (0.65, -1.1, high)):
         for i in range(5):
             box(("sky", "blue")[i % 2], (0.65, -1.14, 0.24 + i * (high - 0.35) / 5), (1.7, 0.07, (high - 0.35) / 5), 0)
@@ -956,18 +946,10 @@ def workshop(stage):  # 4 by 3 metres
     awning(0.65, -1.30, high - 0.02, 2.0)
     box("water", (-1.1, -1.10, high * 0.60), (0.80, 0.06, 0.48), 0.02)
     box("wood", (-1.1, -1.20, high * 0.60 - 0.30), (0.94, 0.20, 0.08), 0)
-    cog("cog_1", ("steel", "silver", "gold")[stage - 1], (0.55, 0.10, high + 0.36), (1.5, 1.7, 1.7)[stage - 1])
-    chimney(1.45, 0.95, high + 0.1, 0.7, "iron" if stage < 3 else "gold")
-    if stage > 1:
-        cog("cog_2", "orange" if stage == 2 else "red", (-0.62, -0.42, high + 0.36), 0.96)
-    if stage > 2:  # a tower with a lamp
-        box("white", (-1.25, 0.75, high + 0.65), (1.1, 1.1, 1.0), 0.05)
-        box("royal", (-1.25, 0.75, high + 1.20), (1.3, 1.3, 0.16), 0.05)
-        cyl("yellow", (-1.25, 0.75, high + 1.44), 0.30, 0.36, 0.04, sides=10)
-        cyl("gold", (-1.25, 0.75, high + 1.70), 0.40, 0.22, 0.02, top=0.05, sides=10)
-        sign("purple", (-1.25, 0.17, high + 0.70), 0.66, "star", "yellow")
-    else:
-        sign("royal", (-0.62, 0.80, high + 0.30), 0.8, "gear", "yellow", rot=(35, 0, 0))
+    cog("cog_1", "silver", (0.55, 0.10, high + 0.36), 1.7)
+    chimney(1.45, 0.95, high + 0.1, 0.7, "iron")
+    cog("cog_2", "orange", (-0.62, -0.42, high + 0.36), 0.96)
+    sign("royal", (-0.62, 0.80, high + 0.30), 0.8, "gear", "yellow", rot=(35, 0, 0))
     clip("Work", 3, lambda t: dict(cog_1=(0, 0, t * 90), cog_2=(0, 0, 22.5 - t * 180), chimney=(0, 3 * wave(t, 5), 0)))
     clip("Open", 0.6, {0: dict(door_at=(0, 0, 0)), 1: dict(door_at=(0, 0.1, high * 0.72))})
 
@@ -1007,12 +989,12 @@ def dish(at, size, colour="white"):
     ball("red", end, size * 0.13, sides=8, rings=5)
 
 
-@stages(3)
-def radio_tower(stage):  # a ruin, repaired, the pride of the yard
-    box(("steel", "steel", "gold")[stage - 1], (0, 0, 0.08), (2, 2, 0.16), 0.04)
-    box(("slate", "concrete", "royal")[stage - 1], (0, 0, 0.15), (1.8, 1.8, 0.06), 0)
-    box(("rust", "white", "white")[stage - 1], (0.42, -0.56, 0.50), (0.72, 0.56, 0.66), 0.05)
-    box(("brown", "red", "red")[stage - 1], (0.42, -0.56, 0.86), (0.82, 0.66, 0.10), 0.03)
+@stages(2)
+def radio_tower(stage):  # a ruin, and repaired
+    box("steel", (0, 0, 0.08), (2, 2, 0.16), 0.04)
+    box(("slate", "concrete")[stage - 1], (0, 0, 0.15), (1.8, 1.8, 0.06), 0)
+    box(("rust", "white")[stage - 1], (0.42, -0.56, 0.50), (0.72, 0.56, 0.66), 0.05)
+    box(("brown", "red")[stage - 1], (0.42, -0.56, 0.86), (0.82, 0.66, 0.10), 0.03)
     if stage == 1:
         mast((0.15, 1.2), 0.78, 0.62, ("rust",), "brown")
         tube("brown", [(-0.62, -0.62, 1.2), (-0.56, -0.56, 2.0), (-0.30, -0.60, 2.2)], 0.07, sides=4)
@@ -1031,19 +1013,16 @@ def radio_tower(stage):  # a ruin, repaired, the pride of the yard
         tube("yellow", [(-0.30, -0.60, 2.2), (-0.1, -0.62, 1.7), (0.1, -0.60, 1.3)], 0.025, sides=4)
         clip("Work", 1.6, lambda t: dict(dish=(0, 5 * wave(t), 6 * wave(t))))
         return
-    heights = (0.15, 1.5, 2.7, 3.8) if stage == 2 else (0.15, 1.6, 3.0, 4.3, 5.5)
-    mast(heights, 0.80, (0.34, 0.28)[stage - 2], ("red", "white"))
+    heights = (0.15, 1.5, 2.7, 3.8)
+    mast(heights, 0.80, 0.34, ("red", "white"))
     top = heights[-1]
-    box(("steel", "gold")[stage - 2], (0, 0, top + 0.05), (0.9, 0.9, 0.12), 0.03)
+    box("steel", (0, 0, top + 0.05), (0.9, 0.9, 0.12), 0.03)
     with node("dish", (0, 0, top + 0.1)):
         cyl("royal", (0, 0, top + 0.30), 0.12, 0.4, 0, sides=8)
-        dish((0, -0.08, top + 0.60), (0.70, 0.86)[stage - 2])
+        dish((0, -0.08, top + 0.60), 0.70)
     tube("silver", [(0, 0.25, top), (0, 0.25, top + 1.5)], 0.04, sides=5)
     with node("lamp", (0, 0.25, top + 1.55)):
         ball("red", (0, 0.25, top + 1.55), 0.15, sides=8, rings=5)
-    if stage > 2:
-        dish((-0.60, -0.46, 2.5), 0.40, "sky")
-        plate("gold", "star", (0, -0.52, 3.6), 0.8, 0.10, 0.02)
     clip("Work", 4, lambda t: dict(dish=(0, 0, 50 * wave(t)), lamp_at=(0, 0, 0.06 * wave(t, 4))))
 
 
@@ -1215,32 +1194,16 @@ def floor_stripe():  # lies on a hall's floor along the way
         )
 
 
-PIPES = ((1.08, "red"), (0.82, "yellow"))
-
-
 @model
-def pipe():  # hangs on the front of `wall`
-    for z, colour in PIPES:
+def pipe_valve():  # hangs on the front of `wall`
+    for z, colour in ((1.08, "red"), (0.82, "yellow")):
         cyl(colour, (0, -0.26, z), 0.085, 2, 0, rot=(0, 90, 0), sides=8)
         cyl("white", (0, -0.26, z), 0.12, 0.12, 0.02, rot=(0, 90, 0), sides=8)
-
-
-@model
-def pipe_valve():
-    pipe()
     with node("wheel", (0.5, -0.42, 1.08)):
         torus("royal", (0.5, -0.42, 1.08), 0.18, 0.04, rot=FRONT, sides=10)
         box("royal", (0.5, -0.42, 1.08), (0.34, 0.05, 0.06), 0)
     cyl("steel", (0.5, -0.34, 1.08), 0.05, 0.16, 0, rot=FRONT, sides=6)
     clip("Work", 2, lambda t: dict(wheel=(0, t * 360, 0)))
-
-
-@model
-def pipe_end():  # goes down into the ground
-    for z, colour in PIPES:
-        x = 0.3 if colour == "red" else 0
-        tube(colour, [(-1, -0.26, z), (x - 0.12, -0.26, z), (x, -0.26, z - 0.12), (x, -0.26, 0)], 0.085, sides=8)
-        cyl("white", (x, -0.26, 0.06), 0.14, 0.12, 0.02, sides=8)
 
 
 # --- Building sites --------------------------------------------------------------------------------------------------

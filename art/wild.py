@@ -24,6 +24,7 @@ from kit import (
     clip,
     copy,
     cyl,
+    extra,
     loft,
     model,
     moved,
@@ -730,7 +731,7 @@ def shard_gold():
     cyl("gold", (0, 0, 0.03), 0.1, 0.05, 0, sides=8)
 
 
-@model
+@extra
 def fire():  # on everything that burns
     with node("flame", (0, 0, 0)):
         flames((0, 0, 0))
@@ -741,42 +742,6 @@ def fire():  # on everything that burns
             flame=(6 * wave(t), 7 * math.cos(t * math.tau), 40 * wave(t)), flame_at=(0, 0, 0.04 * wave(t, 2))
         ),
     )
-
-
-# --- Ways that are closed --------------------------------------------------------------------------------------------
-
-
-@model
-def blocker_boards():  # opens with a better hammer
-    for x in BOTH:
-        box("bark", (x * 0.9, 0, 0.65), (0.18, 0.2, 1.3), 0.03)
-    for z, turn, colour in ((0.3, 4, "wood"), (0.66, -6, "plank"), (1.04, 3, "wood")):
-        box(colour, (0, -0.08, z), (1.96, 0.08, 0.26), 0.02, rot=(0, turn, 0))
-    sign("royal", (0, -0.2, 0.9), 0.74, HAMMER, rot=(70, 0, 0))
-
-
-@model
-def blocker_barrier():
-    for x in BOTH:
-        box("steel", (x * 0.7, 0, 0.4), (0.12, 0.5, 0.8), 0, top=0.5)
-        cyl("gold", (x * 0.7, 0, 0.99), 0.1, 0.14, 0, sides=8)
-    for i in range(5):
-        box(("red", "white")[i % 2], (-0.78 + i * 0.39, 0, 0.72), (0.39, 0.14, 0.34), 0)
-        box(("white", "red")[i % 2], (-0.78 + i * 0.39, 0, 0.3), (0.39, 0.1, 0.2), 0)
-
-
-@model
-def blocker_rocks():
-    for x, y, size, colour, turn in (
-        (-0.55, 0.05, 0.42, "slate", 10),
-        (0.45, 0.02, 0.50, "grey", 50),
-        (-0.05, -0.22, 0.27, "concrete", 80),
-        (-0.1, 0.18, 0.36, "grey", 20),
-    ):
-        ball(
-            colour, (x, y, size * 0.62), (size, size * 0.85, size * 0.8), rot=(8, 6, turn), sides=7, rings=5, square=2.6
-        )
-    sign("royal", (0.35, -0.42, 0.62), 0.6, HAMMER, rot=(62, 0, 0))
 
 
 # --- Closed ground: soft clouds over it ------------------------------------------------------------------------------
@@ -808,11 +773,6 @@ def puffs(wide, deep):
 
 
 @model
-def fog_4x8():
-    cloud(4, 8)
-
-
-@model
 def fog_6x8():
     cloud(6, 8)
 
@@ -825,14 +785,6 @@ def fog_12x8():
 @model
 def fog_12x4():
     cloud(12, 4)
-
-
-@model
-def fog_star():  # over the fog that lifts next
-    with node("star", (0, 0, 2.6)):
-        plate("yellow", "star", (0, 0, 2.6), 1.1, 0.24, 0.05, rot=(62, 0, 0))
-        plate("gold", "badge", (0, 0.1, 2.55), 1.5, 0.12, 0.02, rot=(62, 0, 0))
-    clip("Idle", 2, lambda t: dict(star=(0, 10 * wave(t), 0), star_at=(0, 0, 0.12 * wave(t))))
 
 
 # --- Expeditions: what stands in every one ---------------------------------------------------------------------------
@@ -909,77 +861,6 @@ def treasure(size=0.62, tilt=14, high=1.36):
     with node("part", (0, 0, high)), moved((0, 0, high), (tilt, 0, 0), size):
         yield
     clip("Turn", 3, lambda t: dict(part=(0, 0, t * 360), part_at=(0, 0, 0.07 * wave(t))))
-
-
-@model
-def part_manometer():
-    with treasure():
-        cyl("gold", (0, 0, 0.1), 0.9, 0.36, 0.06, rot=FRONT, sides=16)
-        for y in BOTH:  # both sides, for it turns
-            cyl("white", (0, y * 0.18, 0.1), 0.74, 0.04, 0, rot=FRONT)
-            for i in range(7):
-                c, s = circle(-0.08 + i * 0.11)
-                box(
-                    "red" if i < 2 else "ink",
-                    (c * 0.56, y * 0.22, 0.1 + s * 0.56),
-                    (0.18, 0.04, 0.08),
-                    0,
-                    rot=(0, -math.degrees(math.atan2(s, c)), 0),
-                )
-            tube("red", [(0, y * 0.24, 0.1), (0.32, y * 0.24, 0.48)], 0.06, sides=4)
-        cyl("brass", (0, 0, -0.92), 0.22, 0.4, 0, sides=6)
-
-
-@model
-def part_capacitor():
-    with treasure():
-        for x, colour in ((-0.42, "blue"), (0.42, "royal")):
-            cyl(colour, (x, 0, 0.15), 0.38, 1.15, 0.05)
-            cyl("silver", (x, 0, 0.74), 0.30, 0.04, 0, sides=10)
-            for y in BOTH:
-                box("white", (x, y * 0.37, 0.15), (0.14, 0.05, 0.9), 0)
-            for k in (-0.13, 0.13):
-                tube("silver", [(x + k, 0, -0.4), (x + k, 0, -1)], 0.05, sides=4)
-
-
-@model
-def part_pumpjack():
-    with treasure():
-        cyl("orange", (0, 0, -0.1), 0.5, 1.1, 0.05)
-        for z in (-0.7, 0.5):
-            cyl("rust", (0, 0, z), 0.78, 0.22, 0.04)
-        cyl("silver", (0, 0, 0.85), 0.17, 0.8, 0.03, sides=8)
-        for c, s in (circle(i / 6) for i in range(6)):
-            cyl("silver", (0.6 * c, 0.6 * s, 0.64), 0.09, 0.1, 0, sides=6)
-        cyl("orange", (0.5, -0.32, -0.1), 0.25, 0.7, 0.03, rot=(0, 90, -30), sides=8)
-
-
-@model
-def part_crusher():
-    with treasure():
-        plate("gold", "gear", (0, 0, 0), 2.1, 0.5, 0.05)
-        for y in BOTH:
-            cyl("brass", (0, y * 0.26, 0), 0.62, 0.08, 0.02, rot=FRONT)
-            cyl("ink", (0, y * 0.30, 0), 0.26, 0.04, 0, rot=FRONT, sides=8)
-
-
-@model
-def part_wire_machine():
-    with treasure():
-        box("teal", (0, 0, -0.7), (1.8, 1, 0.3), 0.06)
-        for x in BOTH:
-            box("teal", (x * 0.78, 0, 0), (0.18, 0.85, 1.25), 0.04)
-            cyl("yellow", (x * 0.92, 0, 0.1), 0.22, 0.14, 0.02, rot=(0, 90, 0), sides=8)
-        for i in range(6):
-            cyl(("silver", "steel")[i % 2], (-0.56 + i * 0.224, 0, 0.1), (0.48, 0.42)[i % 2], 0.224, 0, rot=(0, 90, 0))
-
-
-@model
-def part_bolt():
-    with treasure():
-        cyl("steel", (0, 0, 0.6), 0.62, 0.4, 0.06, sides=6)
-        loft(["silver", "grey"] * 5, [(-0.9 + i * 0.13, (0.3, 0.36)[i % 2]) for i in range(11)], sides=8, sharp=5)
-        cyl("gold", (0, 0, 0.05), 0.56, 0.32, 0.05, sides=6)
 
 
 @model
@@ -2007,12 +1888,6 @@ def cars_ground():
 
 
 @model
-def cars_ground_3():  # a parking space; keep its direction
-    ground("steel")
-    strip("white", -0.94, 0, 0.12, 2)
-
-
-@model
 def cars_ground_2():
     ground(
         "steel",
@@ -2285,16 +2160,6 @@ def containers_border():
             box(shade, (-0.8 + i * 0.4, -0.46, z + 0.55), (0.1, 0.05, 0.94), 0)
         for k in (0.06, 1.05):
             box(shade, (0, -0.45, z + k), (1.98, 0.08, 0.1), 0)
-        box(shade, (0, 0, z + 1.10), (1.98, 0.12, 0.03), 0)
-
-
-@model
-def containers_border_2():
-    for z, colour, shade in ((0, "red", "maroon"), (1.12, "teal", "forest")):
-        box(colour, (0, 0, z + 0.55), (1.98, 0.9, 1.08), 0)
-        for x in BOTH:
-            box(shade, (x * 0.48, -0.46, z + 0.55), (0.84, 0.03, 0.9), 0)
-            tube("silver", [(x * 0.16, -0.5, z + 0.1), (x * 0.16, -0.5, z + 1.0)], 0.025, sides=4)
         box(shade, (0, 0, z + 1.10), (1.98, 0.12, 0.03), 0)
 
 
@@ -2942,30 +2807,6 @@ def sign_prison():
 
 
 @model
-def sign_bus():
-    picture_sign(
-        "yellow",
-        [
-            (-1, -0.55),
-            (-0.7, -0.55),
-            (-0.7, -0.8),
-            (-0.4, -0.8),
-            (-0.4, -0.55),
-            (0.4, -0.55),
-            (0.4, -0.8),
-            (0.7, -0.8),
-            (0.7, -0.55),
-            (1, -0.55),
-            (1, 0.7),
-            (-1, 0.7),
-        ],
-        "ink",
-        1.9,
-        0.8,
-    )
-
-
-@model
 def sign_slow():
     tube("steel", [(0, 0.05, 0), (0, 0.05, 1.7)], 0.045)
     for size, colour, lift in ((1.0, "red", 0), (0.68, "white", 0.05)):
@@ -2973,14 +2814,6 @@ def sign_slow():
             colour, [(0, 1), (0.95, -0.7), (-0.95, -0.7)], (0, -lift, 1.75 + lift * 0.4), size, 0.05, 0, rot=(66, 0, 0)
         )
     box("ink", (0, -0.1, 1.79), (0.07, 0.04, 0.2), 0, rot=(-24, 0, 0))
-
-
-@model
-def sign_ways():  # every way leads here
-    tube("bark", [(0, 0, 0), (0, 0, 2.1)], 0.07)
-    for z, turn, colour in ((1.85, 8, "yellow"), (1.5, 172, "teal"), (1.15, 20, "red")):
-        with moved((0, -0.08, z), (0, 0, turn)):
-            plate(colour, [(-0.5, 1), (0.7, 1), (1, 0), (0.7, -1), (-0.5, -1)], (0.2, 0, 0), (1.3, 0.28), 0.07, 0.01)
 
 
 @model
@@ -3072,7 +2905,7 @@ def town_3():  # with a factory
 
 SHEET = """
     rubble_* warden
-    shard_* fire blocker_* part_* workers_box* expedition_exit
+    shard_* fire workers_box* expedition_exit
     scrapyard_*
     timber_*
     bottles_*
@@ -3084,9 +2917,9 @@ SHEET = """
     containers_*
     rubber_*
     heap_*
-    tree_* sign_* billboard road_straight road_crossing road_bay fog_star
+    tree_* sign_* billboard road_straight road_crossing road_bay
 """
-HUGE = ("fog_4", "fog_6", "fog_12", "hill_", "town_", "road_tunnel")  # shown at a quarter of their size
+HUGE = ("fog_6", "fog_12", "hill_", "town_", "road_tunnel")  # shown at a quarter of their size
 
 
 def exhibit(name):

@@ -139,8 +139,6 @@ thing("washer", ("robe_washer_1", 0, 0, 0, 0))
 thing("robe_shelf", ("shelf_robes", 0, 0, 0, 0))
 thing("safe", ("office_safe_3", 0, 0, 0, 0))
 thing("bed_1", ("cell_bed", 0, 0, 0, 0))
-thing("bed_2", ("cell_bed_2", 0, 0, 0, 0))
-thing("bed_3", ("cell_bed_2", 0, 0, 0, 0), ("lamp", 1.0, 0.55, 0, 0))
 for furniture in ("washroom", "table_corner", "television"):
     for look in (1, 2, 3):
         thing(f"{furniture}_{look}", (f"{furniture}_{look}", 0, 0, 0, 0))
@@ -158,7 +156,7 @@ for car in ("truck", "tank", "supplies", "cargo", "radio"):
     for part in (1, 2, 3):  # its first model is the wreck
         thing(f"caravan_{car}_{part}", (f"caravan_{car}_{part + 1}", 0, 0, 0, -25))
 
-for level in range(1, 5):
+for level in (1, 2, 4):
 
     def hammer(level=level):
         node = Node("hammer")

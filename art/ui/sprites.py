@@ -162,6 +162,9 @@ for colour, (face, edge, light) in BUTTONS.items():
     def button(c, face=face, edge=edge, light=light):
         slab(c, 1, 1, 102, 102, 34, face, edge, light, 11, 5)
 
+    if colour in ("red", "grey"):
+        continue
+
     @sprite(104, 108, None, f"round_{colour}")
     def round_button(c, face=face, edge=edge, light=light):
         slab(c, 1, 1, 102, 106, 53, face, edge, light, 10, 5)
@@ -243,12 +246,6 @@ def slot_gold(c):
     well(c, 1, 1, 70, 70, 22, "FFF4CC", "E3A62F", 5)
 
 
-@sprite(72, 72, 30)
-def slot_dark(c):
-    """Holds an item on a blue or dark ground."""
-    well(c, 1, 1, 70, 70, 22, "1C4FB0", "123A88", 5)
-
-
 @sprite(64, 64, 30)
 def fill(c):
     """A plain rounded plate to tint."""
@@ -289,18 +286,6 @@ def ribbon(c):
         paint(c, "6E0F22")
         c.restore()
     slab(c, 48, 2, 204, 112, 22, ("FF6058", "F0433F"), "AE2530", "FFA99D", 10, 5)
-
-
-@sprite(96, 88, [40, 40, 40, 30])
-def tab(c):
-    rounded(c, 1, 1, 94, 118, 30)
-    paint(c, "1C4FB0")
-
-
-@sprite(96, 88, [40, 40, 40, 30])
-def tab_on(c):
-    rounded(c, 1, 1, 94, 118, 30)
-    paint(c, "E6F0FF")
 
 
 # --- Progress and switches -----------------------------------------------------------------------------------------
@@ -412,16 +397,6 @@ def bubble_tail(c):
     paint(c, "B4C8E6")
     polygon(c, [(0, -8), (48, -8), (24, 25)], soft=7)
     paint(c, "white")
-
-
-@sprite(120, 140)
-def marker(c):
-    """At the edge of the screen, its tip towards what lies outside. The icon goes on its white middle, not turned."""
-    polygon(c, [(60, 2), (92, 44), (28, 44)], soft=6)
-    circle(c, 60, 82, 56)
-    paint(c, "142350")
-    circle(c, 60, 82, 46)
-    paint(c, ("white", "D5E9FF"))
 
 
 @sprite(96, 96, 46)
@@ -721,14 +696,6 @@ def shadow():
 def glow():
     """Behind what asks for a tap, 22 units larger on each side. To tint."""
     return blurred(128, 128, 40, 22, "white", 0.9)
-
-
-@sprite(256, 256)
-def hole():
-    """In the darkness of the tutorial, round what the player shall tap. Four white rectangles, tinted, do the rest."""
-    light = numpy.asarray(blurred(256, 256, 112, 12, "dim", 1)).copy()
-    light[..., 3] = 255 - light[..., 3]
-    return Image.fromarray(light, "RGBA")
 
 
 @sprite(256, 256)

@@ -9,6 +9,7 @@ import checks
 import key_tables
 import sections
 import tutorial
+import unused
 from dump import Dump, dumps
 from files import Content, ContentError, write_files
 from plan import Plan
@@ -217,6 +218,18 @@ class ContentToolTest(unittest.TestCase):
             if "UpgradePrice" in stage
         }
         self.assertEqual(opened, priced)
+
+    def test_nothing_is_shipped_that_nothing_names(self):
+        content = ChangedContent("texts/en.json", lambda texts: texts.update(ui_rent="Rent"))
+        plan = sections.derive_all(content)
+        content.authored.add("models/props/piano.glb")
+        self.assertEqual(
+            list(unused.faults(content, plan, unused.read_code())),
+            [
+                "models/props/piano.glb: Nothing names this file. Remove it, and what makes it in art/.",
+                "texts/en.json: Nothing names the text 'ui_rent'.",
+            ],
+        )
 
     def test_a_new_template_changes_no_header_but_its_own(self):
         content = Content()
