@@ -29,13 +29,9 @@ Vector3 PlayerService::FollowedPosition() const
 
 Vector3 PlayerService::StartPosition() const
 {
-    const PlayerSpawnPosition saved = _save.Read().PlayerSpawnPosition;
-    switch (saved) {
-    case PlayerSpawnPosition::Tutorial: return _level.PlayerTutorialStartPosition;
-    case PlayerSpawnPosition::Usual: return _level.PlayerStartPosition;
-    }
-    throw std::out_of_range("The saved PlayerSpawnPosition is " + std::to_string(static_cast<int>(saved)) +
-                            ", but there are only 0 (Tutorial) and 1 (Usual).");
+    // A save may hold any number, and none must lock him out.
+    const bool isNew = _save.Read().PlayerSpawnPosition == PlayerSpawnPosition::Tutorial;
+    return isNew ? _level.PlayerTutorialStartPosition : _level.PlayerStartPosition;
 }
 
 } // namespace Game
