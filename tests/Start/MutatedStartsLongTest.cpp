@@ -5,8 +5,9 @@
 #include "Game/Data/Saved/SessionMetaSave.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
-#include "Support/GameFixture.h"
+#include "Start/LastChapterFixture.h"
 #include "Support/JsonMutator.h"
+#include "Support/OldSaves.h"
 
 #include <sstream>
 
@@ -20,6 +21,13 @@ constexpr int Starts = 4000;
 
 // They run side by side, each with all tests.
 constexpr int Shards = 4;
+
+// How often each shard damages each text of the last chapter.
+constexpr int LateRounds = 2;
+
+// No save of today has them.
+constexpr std::array MigratedKeys = {PrefsKeys::TUTORIALS_OLD, PrefsKeys::MAX_COST, PrefsKeys::OFFER_ANALYTICS,
+                                     PrefsKeys::EXPEDITION_WORKERS};
 
 struct GoodRecord {
     std::string key;
@@ -97,14 +105,33 @@ Texts WithEveryNumber(Texts texts, int number)
     return texts;
 }
 
-class MutatedStartsTest : public GameFixture, public testing::WithParamInterface<int> {
+/// For each damaged text, the place where it begins to differ.
+std::string Differences(const Texts& good, const Texts& mutated)
+{
+    std::string lines;
+    for (const auto& [name, text] : mutated) {
+        const std::string tight = ToJson(FromJson<JsonValue>(good.at(name), name));
+        const auto sameUpTo = [&](const std::string& other) {
+            return std::ranges::mismatch(text, other).in1 - text.begin();
+        };
+        const auto same = std::max(sameUpTo(good.at(name)), sameUpTo(tight));
+        lines += fmt::format("\n{}: …{}", name, text.substr(same - std::min<ptrdiff_t>(same, 200), 400));
+    }
+    return lines;
+}
+
+class MutatedStartsTest : public LastChapterFixture, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override
     {
         for (const GoodRecord& record : _samples)
             _goodSaves.emplace(record.key, record.text);
         StartWith({}, {});
-        Quit();
+        TakeSavesAsGood();
+    }
+
+    void TakeSavesAsGood()
+    {
         EditPreferences([this](Preferences& preferences) {
             for (const std::string_view key : PrefsKeys::Keys) {
                 if (preferences.HasKey(key))
@@ -117,15 +144,13 @@ protected:
     void ForEachStart(const Texts& good, const std::function<void(const Texts& mutated)>& check)
     {
         for (int start = GetParam(); start < Starts / 2 && !HasFailure(); start += Shards) {
-            App::JsonMutator mutator(start);
+            App::JsonMutator mutator(Seed(start));
             Texts mutated;
-            std::string trace = fmt::format("start {}", start);
             for (size_t count = 1 + mutator.Below(3); count > 0; --count) {
                 const auto& [name, text] = *std::next(good.begin(), mutator.Below(good.size()));
                 mutated[name] = mutator.Mutate(text);
-                trace += fmt::format("\n{}: {:.400}", name, mutated[name]);
             }
-            SCOPED_TRACE(trace);
+            SCOPED_TRACE(fmt::format("start {}{}", start, Differences(good, mutated)));
             ASSERT_NO_THROW(check(mutated));
         }
     }
@@ -154,13 +179,8 @@ protected:
         }
     }
 
-    const std::vector<GoodRecord> _samples = ReadSamples();
-    Texts _goodSaves;
-};
-
-TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
-{
-    ForEachStart(_goodSaves, [this](const Texts& mutated) {
+    void CheckDamagedSaves(const Texts& mutated)
+    {
         StartWith(mutated, {});
         if (ClaimsAnOlderVersion(mutated)) {
             log.Take("can't be read");
@@ -180,15 +200,11 @@ TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
         if (mutated.contains(std::string(PrefsKeys::GAME_MODE)))
             log.Take("Entering the expedition failed");
         ExpectNoGoodRecordLost(mutated);
+        ExpectNoError();
+    }
 
-        for (const LogMessage& message : log.Messages())
-            EXPECT_NE(message.level, LogLevel::Error) << message.text;
-    });
-}
-
-TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
-{
-    ForEachStart(GoodRemoteTexts(), [this](const Texts& mutated) {
+    void CheckDamagedRemoteTexts(const Texts& mutated)
+    {
         StartWith({}, mutated);
 
         for (const auto& [name, text] : mutated) {
@@ -201,23 +217,137 @@ TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
         // What reads well and is wrong, such as a link to nothing, is logged by whoever meets it.
         Quit();
         log.Take("");
-    });
+    }
+
+    void ExpectNoError() const
+    {
+        for (const LogMessage& message : log.Messages())
+            EXPECT_NE(message.level, LogLevel::Error) << message.text;
+    }
+
+    static constexpr int Limits[Shards] = {0, -1, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()};
+
+    std::vector<GoodRecord> _samples = ReadSamples();
+    Texts _goodSaves;
+};
+
+TEST_P(MutatedStartsTest, DamagedSavesAreReportedAndKeptAndTheRestGoesOn)
+{
+    ForEachStart(_goodSaves, [this](const Texts& mutated) { CheckDamagedSaves(mutated); });
+}
+
+TEST_P(MutatedStartsTest, DamagedRemoteTextsAreReportedAndCostNoProgress)
+{
+    ForEachStart(GoodRemoteTexts(), [this](const Texts& mutated) { CheckDamagedRemoteTexts(mutated); });
 }
 
 // Chance seldom hits the one count that a loop runs up to.
 TEST_P(MutatedStartsTest, EveryNumberMayBeAtItsLimit)
 {
-    constexpr int limits[Shards] = {0, -1, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()};
+    StartWith(WithEveryNumber(_goodSaves, Limits[GetParam()]), {});
 
-    StartWith(WithEveryNumber(_goodSaves, limits[GetParam()]), {});
-
-    StartWith({}, WithEveryNumber(GoodRemoteTexts(), limits[GetParam()]));
+    StartWith({}, WithEveryNumber(GoodRemoteTexts(), Limits[GetParam()]));
     ExpectNoGoodRecordLost({});
     Quit();
     log.Take("");
 }
 
+TEST_P(MutatedStartsTest, DamageToWhatOnlyAMigrationReadsStopsNoStart)
+{
+    App::JsonMutator mutator(Seed(GetParam()));
+    for (const std::string_view key : MigratedKeys) {
+        const auto hasKey = [&](const char* version) { return !OldSave(version)[key].IsNull(); };
+        const auto version = std::ranges::find_if(OldVersions, hasKey);
+        ASSERT_NE(version, OldVersions.end()) << "No old save has " << key;
+
+        for (int start = 0; start < 8 && !HasFailure(); ++start) {
+            const std::string text = mutator.Mutate(ToJson(OldSave(*version)[key]));
+            SCOPED_TRACE(fmt::format("{}: {}", key, text));
+            EditPreferences([&](Preferences& preferences) {
+                SaveOldVersion(preferences, *version);
+                preferences.SetString(key, text);
+            });
+            StartAndLoad();
+            RunSeconds(1.5);
+            log.Take("can't be read");
+            ExpectNoError();
+        }
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Shard, MutatedStartsTest, testing::Range(0, Shards));
+
+/// These starts cost more, so they are few, and leave it not to chance which texts are damaged. Half of the shards
+/// start on an expedition.
+class LateMutatedStartsTest : public MutatedStartsTest {
+protected:
+    void SetUp() override
+    {
+        StartInLastChapter(GetParam() % 2 == 0 ? GameMode::Level : GameMode::Expeditions);
+        TakeSavesAsGood();
+
+        // The samples stand in for what he has had no reason to save.
+        std::erase_if(_samples, [this](const GoodRecord& each) { return _goodSaves.contains(each.key); });
+        for (const GoodRecord& record : _samples)
+            _goodSaves.emplace(record.key, record.text);
+        _samples.push_back({std::string(PrefsKeys::INVENTORY), "", fmt::format(R"("Gem":{{"Amount":{},)", Gems)});
+        _samples.push_back({std::string(PrefsKeys::UPGRADES), "", R"("CaravanHub_1":1)"});
+    }
+
+    /// Each start has two damaged texts. After the first round they can be read, which takes the damage further.
+    void ForEachText(const Texts& good, const std::function<void(const Texts& mutated)>& check)
+    {
+        App::JsonMutator mutator(Seed(GetParam()));
+        for (int round = 0; round < LateRounds; ++round) {
+            for (Texts left = good; !left.empty() && !HasFailure();) {
+                Texts mutated;
+                while (mutated.size() < 2 && !left.empty()) {
+                    const auto next = left.extract(std::next(left.begin(), mutator.Below(left.size())));
+                    mutated[next.key()] = round == 0 ? mutator.Mutate(next.mapped()) : mutator.Distort(next.mapped());
+                }
+                SCOPED_TRACE(Differences(good, mutated));
+                ASSERT_NO_THROW(check(mutated));
+            }
+        }
+    }
+};
+
+TEST_P(LateMutatedStartsTest, EverySaveKeyMayBeDamaged)
+{
+    for (const std::string_view key : PrefsKeys::Keys) {
+        EXPECT_NE(_goodSaves.contains(std::string(key)), std::ranges::count(MigratedKeys, key) > 0)
+            << "Let the LastChapterFixture save something under " << key << ", or add a sample.";
+    }
+    ForEachText(_goodSaves, [this](const Texts& mutated) { CheckDamagedSaves(mutated); });
+}
+
+TEST_P(LateMutatedStartsTest, EverySectionMayBeDamaged)
+{
+    const Texts good = GoodRemoteTexts();
+    const auto settings = FromJson<JsonValue>(ToJson(Lumeno::LumenoGameConfig()), "the game's remote settings");
+    for (const auto& [name, value] : settings.AsObject()) {
+        const bool isRead = name != "ExpeditionWorkers"; // a section of older versions
+        EXPECT_EQ(good.contains(name), value.IsText() && isRead) << name;
+    }
+    ForEachText(good, [this](const Texts& mutated) { CheckDamagedRemoteTexts(mutated); });
+}
+
+TEST_P(LateMutatedStartsTest, EveryNumberMayBeAtItsLimit)
+{
+    for (const int limit : {Limits[GetParam() / 2], Limits[GetParam() / 2 + 2]}) {
+        Texts atLimit = WithEveryNumber(_goodSaves, limit);
+        // These go singly: with them, he would no longer be in the last chapter.
+        for (const std::string_view key : {PrefsKeys::UPGRADES, PrefsKeys::TUTORIALS, PrefsKeys::FEATURES}) {
+            const auto record = atLimit.extract(std::string(key));
+            SCOPED_TRACE(fmt::format("{} at {}", key, limit));
+            CheckDamagedSaves({{record.key(), record.mapped()}});
+        }
+        SCOPED_TRACE(fmt::format("All others at {}", limit));
+        CheckDamagedSaves(atLimit);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Shard, LateMutatedStartsTest, testing::Range(0, Shards));
 
 } // namespace
 } // namespace Game

@@ -2,6 +2,8 @@
 
 #include "Engine/Records/Json.h"
 
+#include <climits>
+
 namespace App {
 
 using namespace Engine;
@@ -39,6 +41,42 @@ std::string JsonMutator::Mutate(const std::string& json)
     for (size_t damages = 1 + Below(3); damages > 0; --damages)
         DamageTree(tree);
     return ToJson(tree);
+}
+
+std::string JsonMutator::Distort(const std::string& json)
+{
+    auto tree = FromJson<JsonValue>(json, "the text to mutate");
+    for (size_t changes = 1 + Below(8); changes > 0; --changes)
+        DistortSomewhere(tree);
+    return ToJson(tree);
+}
+
+void JsonMutator::DistortSomewhere(JsonValue& value)
+{
+    constexpr int Numbers[] = {0, 1, 2, 3, -1, 7, 99, 100'000, INT_MAX, INT_MIN};
+    if (value.IsNumber()) {
+        value = Numbers[Below(std::size(Numbers))];
+    } else if (value.IsBool()) {
+        value = !value.AsBool();
+    } else if (value.IsText()) {
+        value = Below(2) == 0 ? "" : "Nonsense";
+    } else if (value.IsArray() && !value.AsArray().empty()) {
+        JsonValue::Array& elements = value.AsArray();
+        const size_t at = Below(elements.size());
+        switch (Below(12)) {
+        case 0: elements.erase(elements.begin() + at); break;
+        case 1: elements.push_back(JsonValue(elements[at])); break;
+        case 2: elements.clear(); break;
+        default: DistortSomewhere(elements[at]);
+        }
+    } else if (value.IsObject() && !value.AsObject().empty()) {
+        JsonValue::Object& members = value.AsObject();
+        const size_t at = Below(members.size());
+        if (Below(12) == 0)
+            members.erase(members.begin() + at);
+        else
+            DistortSomewhere(members[at].second);
+    }
 }
 
 std::string JsonMutator::DamageText(std::string text)

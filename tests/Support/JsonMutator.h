@@ -14,6 +14,9 @@ public:
     /// Half of the results are valid JSON that holds nonsense; most of the others are no JSON at all.
     std::string Mutate(const std::string& json);
 
+    /// Some values change and some entries go or double, but all keep their kinds: mostly, the result can be read.
+    std::string Distort(const std::string& json);
+
     /// All of them, at any depth.
     static std::string ReplaceNumbers(const std::string& json, int number);
 
@@ -24,6 +27,7 @@ private:
     std::string DamageText(std::string text);
     void DamageTree(Engine::JsonValue& value);
     Engine::JsonValue Nonsense();
+    void DistortSomewhere(Engine::JsonValue& value);
 
     std::mt19937 _random;
 };
