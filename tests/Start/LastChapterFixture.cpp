@@ -17,7 +17,7 @@ void LastChapterFixture::StartInLastChapter(GameMode mode)
 
     UsePrison();
     GoTo();
-    UseExpedition();
+    RunSeconds(30); // the crew gathers
     if (mode == GameMode::Level)
         GoHome();
     SetBalance(InventoryItems::Gem, Gems);
@@ -48,11 +48,6 @@ void LastChapterFixture::UsePrison()
     Resolve<AirDropOrderService>().ForceOrder();
     Resolve<ExpeditionResourceOfferService>().ForceLaunch();
     RunSeconds(90);
-}
-
-void LastChapterFixture::UseExpedition()
-{
-    RunSeconds(30); // the crew gathers
 }
 
 } // namespace Game

@@ -20,7 +20,6 @@ public:
 private:
     void FillPurse();
     void UsePrison();
-    void UseExpedition();
 };
 
 } // namespace Game

@@ -319,6 +319,12 @@ TEST_P(LateMutatedStartsTest, EverySaveKeyMayBeDamaged)
             << "Let the LastChapterFixture save something under " << key << ", or add a sample.";
     }
     ForEachText(_goodSaves, [this](const Texts& mutated) { CheckDamagedSaves(mutated); });
+
+    // What other seeds have found.
+    const std::string key(PrefsKeys::UPGRADES);
+    auto upgrades = FromJson<JsonValue>(_goodSaves.at(key), key);
+    upgrades.Set("CurrentExpeditionItem", "Gone");
+    CheckDamagedSaves({{key, ToJson(upgrades)}, {std::string(PrefsKeys::PLAYER), R"({"PlayerSpawnPosition":3})"}});
 }
 
 TEST_P(LateMutatedStartsTest, EverySectionMayBeDamaged)

@@ -2,6 +2,7 @@
 
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/ResourceMap/Shared_Templates/ItemPickup.h"
 #include "Game/World/Drops/DropItemService.h"
@@ -18,8 +19,11 @@ void ItemPickupView::StopVfx()
 void ItemPickupEntity::ShowWantedItem()
 {
     const std::string itemId = _upgrades->GetCurrentExpeditionItem().value_or("");
+    // A save may name an item that is gone, which must not close all expeditions.
+    if (!_items->GetItemInfo(itemId))
+        return;
     // He may have it already: the game can end between his find and the step that takes the order back.
-    if (itemId.empty() || _inventory->HasItem(itemId) || std::exchange(_hasShown, true))
+    if (_inventory->HasItem(itemId) || std::exchange(_hasShown, true))
         return;
 
     ItemPickupView& view = *Instantiate<ItemPickupView>(*this, ResourceMap::Shared_Templates::ItemPickup,

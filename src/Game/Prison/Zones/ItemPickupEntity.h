@@ -13,6 +13,7 @@ namespace Game {
 class DropItemService;
 class InventoryService;
 class UpgradesService;
+struct InventoryContent;
 
 class ItemPickupView final : public Component {
 public:
@@ -41,6 +42,7 @@ public:
 private:
     Inject<DropItemService> _dropItems;
     Inject<InventoryService> _inventory;
+    Inject<const InventoryContent> _items;
     Inject<UpgradesService> _upgrades;
     const ItemPickupConfig& _config;
     bool _hasShown = false;
