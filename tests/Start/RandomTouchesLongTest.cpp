@@ -5,7 +5,6 @@
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
 #include "Game/Base/BlockerService.h"
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/UIService.h"
@@ -25,21 +24,9 @@ protected:
     void FumbleIn(GameMode mode, int rounds)
     {
         UseAdOverlay();
-        if (getenv("CHAPTER")) { // HUNT
-            StartAndLoad();
-            const auto segments = Resolve<TutorialContent>().Lines.at("Main").Segments();
-            const std::string id = segments[Below(segments.size() * 3 / 4) / (1 + Below(2))]->SaveId();
-            fmt::print("FROM {}\n", id);
-            SkipTutorialThrough(id);
-            RunFrames();
-            PlayTutorial();
-            Restart();
-            rounds = 15;
-        } else
         StartInLastChapter(mode);
         for (int round = 0; round < rounds && !HasFailure(); ++round) {
             SCOPED_TRACE(fmt::format("round {}", round));
-            if (getenv("CHAPTER")) { ChangeFortune(); player.PlayFor(Below(15)); LiftFinger(); }
             for (int moves = Below(40); moves > 0; --moves)
                 MakeAMove();
 
@@ -122,7 +109,6 @@ private:
         const SceneObject& button = Choose(buttons);
         const Vector2 middle = button.GetComponent<RectTransform>().ScreenRect().Center();
         const int taps = Below(4) == 0 ? 2 + Below(3) : 1;
-        if (getenv("HUNT")) fmt::print("TAP {}\n", button.Path());
         Note(fmt::format("taps {}, {} times", button.Path(), taps));
         for (int tap = 0; tap < taps; ++tap)
             Tap(middle);
@@ -271,7 +257,7 @@ TEST_P(RandomTouchesLongTest, InThePrisonNothingFailsAndHeCanStillWalk)
 
 TEST_P(RandomTouchesLongTest, OnExpeditionsNothingFailsAndHeCanStillWalk)
 {
-    FumbleIn(GameMode::Expeditions, 30);
+    FumbleIn(GameMode::Expeditions, 60);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, RandomTouchesLongTest, testing::Range(0, 2));
