@@ -3,28 +3,17 @@
 #include "Engine/Container/Container.h"
 #include "Game/Economy/Hud/SettingsButtonHudService.h"
 #include "Game/Services/Screens/UIService.h"
+#include "PopupOpening.h"
 
 #include <benchmark/benchmark.h>
 
 namespace Game {
 namespace {
 
-/// From the click to its quads, with layout and texts.
 void OpenSettingsPopup(benchmark::State& state)
 {
-    BenchmarkGame game;
-    game.StartAndLoad();
-    for (auto _ : state) {
-        Container::Innermost().Resolve<SettingsButtonHudService>().ShowSettingsPopup();
-        UiPopup& popup = *Container::Innermost().Resolve<UIService>().GetScreen(UIScreenType::SettingsPopup);
-        popup.CompleteShowSequence(); // while it is transparent, it has no quads
-        benchmark::DoNotOptimize(CanvasSystem::Current().ScreenBatch().version);
-
-        state.PauseTiming();
-        popup.InstantClose();
-        game.RunFrames();
-        state.ResumeTiming();
-    }
+    MeasureOpening(state, UIScreenType::SettingsPopup,
+                   [](Container& scope) { scope.Resolve<SettingsButtonHudService>().ShowSettingsPopup(); });
 }
 BENCHMARK(OpenSettingsPopup)->Iterations(300)->Unit(benchmark::kMicrosecond);
 

@@ -5,6 +5,7 @@
 #include "Game/Economy/Shop/IAPShopPopupPresenter.h"
 #include "Game/Economy/Shop/OfferService.h"
 #include "Game/Services/Screens/UIService.h"
+#include "PopupOpening.h"
 
 #include <benchmark/benchmark.h>
 
@@ -13,39 +14,16 @@ namespace {
 
 void OpenShop(benchmark::State& state)
 {
-    BenchmarkGame game;
-    game.StartAndLoad();
-    for (auto _ : state) {
-        Container::Innermost().Resolve<IAPShopPopupPresenter>().TryShowPopup();
-        UiPopup& popup = *Container::Innermost().Resolve<UIService>().GetScreen(UIScreenType::IAPShopPopup);
-        popup.CompleteShowSequence(); // while it is transparent, it has no quads
-        benchmark::DoNotOptimize(CanvasSystem::Current().ScreenBatch().version);
-
-        state.PauseTiming();
-        popup.InstantClose();
-        game.RunFrames();
-        state.ResumeTiming();
-    }
+    MeasureOpening(state, UIScreenType::IAPShopPopup,
+                   [](Container& scope) { scope.Resolve<IAPShopPopupPresenter>().TryShowPopup(); });
 }
 BENCHMARK(OpenShop)->Iterations(300)->Unit(benchmark::kMicrosecond);
 
 void OpenCrewOffer(benchmark::State& state)
 {
-    BenchmarkGame game;
-    game.StartAndLoad();
-    auto& offers = Container::Innermost().Resolve<OfferService>();
-    auto& ui = Container::Innermost().Resolve<UIService>();
-    for (auto _ : state) {
-        offers.ForceShowOffer("crew_cleaner", true, OfferSource::WorkersTooltip);
-        UiPopup& popup = *ui.GetScreen(UIScreenType::ExpeditionWorkersOfferPopup);
-        popup.CompleteShowSequence();
-        benchmark::DoNotOptimize(CanvasSystem::Current().ScreenBatch().version);
-
-        state.PauseTiming();
-        popup.InstantClose();
-        game.RunFrames();
-        state.ResumeTiming();
-    }
+    MeasureOpening(state, UIScreenType::ExpeditionWorkersOfferPopup, [](Container& scope) {
+        scope.Resolve<OfferService>().ForceShowOffer("crew_cleaner", true, OfferSource::WorkersTooltip);
+    });
 }
 BENCHMARK(OpenCrewOffer)->Iterations(300)->Unit(benchmark::kMicrosecond);
 

@@ -5,6 +5,7 @@
 #include "Game/Prison/Workshop/Popup/WorkshopPopupCraftItem.h"
 #include "Game/Prison/Workshop/WorkshopCraftService.h"
 #include "Game/Services/Screens/UIService.h"
+#include "PopupOpening.h"
 
 #include <benchmark/benchmark.h>
 
@@ -14,22 +15,11 @@ namespace {
 /// With all eleven recipes.
 void OpenWorkshop(benchmark::State& state)
 {
-    BenchmarkGame game;
-    game.StartAndLoad();
-    for (auto _ : state) {
-        Container::Innermost().Resolve<WorkshopCraftService>().OpenShowCraftPopup();
-        auto& popup = *Container::Innermost().Resolve<UIService>().GetScreen<WorkshopPopup>();
-        // While they are transparent, they have no quads.
-        popup.CompleteShowSequence();
-        for (const Ref<WorkshopPopupCraftItem>& item : popup.CraftItems())
+    MeasureOpening(state, UIScreenType::WorkshopPopup, [](Container& scope) {
+        scope.Resolve<WorkshopCraftService>().OpenShowCraftPopup();
+        for (const auto& item : scope.Resolve<UIService>().GetScreen<WorkshopPopup>()->CraftItems())
             item->CompleteShowSequence();
-        benchmark::DoNotOptimize(CanvasSystem::Current().ScreenBatch().version);
-
-        state.PauseTiming();
-        popup.InstantClose();
-        game.RunFrames();
-        state.ResumeTiming();
-    }
+    });
 }
 BENCHMARK(OpenWorkshop)->Iterations(300)->Unit(benchmark::kMicrosecond);
 

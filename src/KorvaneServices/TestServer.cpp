@@ -451,12 +451,6 @@ void TestServer::SetObjects(const std::string& userId, const std::string& collec
     _state->users.at(userId).collections[collection] = std::move(objects);
 }
 
-std::vector<TestServer::Letter> TestServer::LettersOf(const std::string& userId) const
-{
-    const std::scoped_lock lock(_state->mutex);
-    return _state->users.at(userId).letters;
-}
-
 void TestServer::SendLetter(const std::string& userId, Letter letter)
 {
     const std::scoped_lock lock(_state->mutex);

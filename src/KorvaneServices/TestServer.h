@@ -95,7 +95,6 @@ public:
     /// In place of all that the collection holds.
     void SetObjects(const std::string& userId, const std::string& collection, Objects objects);
 
-    std::vector<Letter> LettersOf(const std::string& userId) const;
     void SendLetter(const std::string& userId, Letter letter);
 
 private:

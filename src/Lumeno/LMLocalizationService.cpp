@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Files.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ReplaceAll.h"
 #include "Engine/Records/Json.h"
 #include "Lumeno/ILumenoBridge.h"
 #include "Lumeno/LMUtils.h"
@@ -14,12 +15,6 @@ namespace Lumeno {
 using namespace Engine;
 
 namespace {
-
-void ReplaceAll(std::string& text, std::string_view placeholder, std::string_view value)
-{
-    for (size_t at = text.find(placeholder); at != text.npos; at = text.find(placeholder, at + value.size()))
-        text.replace(at, placeholder.size(), value);
-}
 
 std::string LanguageOfDownload(const std::filesystem::path& file)
 {

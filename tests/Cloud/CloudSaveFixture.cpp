@@ -94,16 +94,6 @@ void CloudSaveFixture::Choose(std::string_view button)
     Tap("YesButton");
 }
 
-int CloudSaveFixture::Balance(std::string_view item) const
-{
-    return Resolve<InventoryService>().GetBalance(item);
-}
-
-void CloudSaveFixture::SetBalance(int amount, const std::string& item)
-{
-    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
-}
-
 int CloudSaveFixture::BalanceIn(const Saves& saves, const std::string& item)
 {
     return FromJson<InventorySaveData>(saves.at(std::string(PrefsKeys::INVENTORY)), "The inventory").Items[item].Amount;

@@ -29,8 +29,7 @@ public:
     void Keep() { Choose("GoButtonKeep"); }
     void Load() { Choose("GoButtonRestore"); }
 
-    int Balance(std::string_view item = "Dollar") const;
-    void SetBalance(int amount, const std::string& item = "Dollar");
+    void SetBalance(int amount, std::string_view item = "Dollar") { GameFixture::SetBalance(item, amount); }
     static int BalanceIn(const Saves& saves, const std::string& item = "Dollar");
     /// Of the running game: those that the cloud mirrors.
     static Saves LocalSaves();

@@ -81,7 +81,6 @@ struct MailPlayTest : CloudFixture {
     MailService& Mail() const { return Resolve<MailService>(); }
     bool IsOpen(UIScreenType screen) const { return Resolve<UIService>().HasOpenedScreen(screen); }
     std::string OkLabel() const { return FindObjectOrNull("OkButton/Label")->GetComponent<Text>().GetText(); }
-    int Balance(std::string_view item) const { return Resolve<InventoryService>().GetBalance(item); }
     int GemsGained() const { return Balance("Gem") - gemsAtStart; }
 
     int sent = 0;

@@ -30,20 +30,6 @@ public:
     InventoryService& Inventory() const { return Resolve<InventoryService>(); }
     UIItemsFlightService& Flights() const { return Resolve<UIItemsFlightService>(); }
 
-    void SetBalance(std::string_view item, int balance) const
-    {
-        Inventory().ApplyItemChange(item, balance - Inventory().GetBalance(item), "test");
-    }
-
-    /// What the labels below an object say, one after the other.
-    static std::string TextsOf(const SceneObject& object)
-    {
-        std::string texts;
-        for (const Text* label : object.GetComponentsInChildren<Text>())
-            texts += (texts.empty() ? "" : " ") + label->GetText();
-        return texts;
-    }
-
     std::string Counter(const std::string& item) const { return TextsOf(*FindObjectOrNull(item + "Counter")); }
 
     /// In the middle of the screen.

@@ -17,6 +17,7 @@
 #include "Support/FullPrison.h"
 #include "Support/MoneyLedger.h"
 #include "Support/NeedsFixture.h"
+#include "Support/StuckWatch.h"
 
 #include <random>
 
@@ -111,29 +112,20 @@ public:
 
     void MakeRound()
     {
-        const Waits before = std::exchange(_waitingSince, {});
+        _watch.BeginLook();
         for (const auto& [id, prisoner] : _creator->Prisoners()) {
             const float rest = prisoner->Context().Save->TotalRestingTime;
-            ExpectNotStuck(fmt::format("{} in {}", id, EnumName(prisoner->State())), Patience + rest, before);
+            _watch.ExpectNotStuck(fmt::format("{} in {}", id, EnumName(prisoner->State())), Patience + rest);
         }
         for (const auto& worker : _entities->GetEntities<ProductionWorkerEntity>(TargetType::ProductionWorker)) {
             if (worker->View()) {
                 const Vector3 at = worker->View()->Object().Position();
-                ExpectNotStuck(fmt::format("{} at {:.0f}, {:.0f}", worker->Id(), at.x, at.z), Patience, before);
+                _watch.ExpectNotStuck(fmt::format("{} at {:.0f}, {:.0f}", worker->Id(), at.x, at.z), Patience);
             }
         }
     }
 
 private:
-    using Waits = std::map<std::string, double>;
-
-    void ExpectNotStuck(const std::string& what, double atMost, const Waits& before)
-    {
-        const double since = before.contains(what) ? before.at(what) : Clock::GameTime();
-        EXPECT_LT(Clock::GameTime() - since, atMost) << what << " is stuck";
-        _waitingSince[what] = since;
-    }
-
     Inject<EntitySearchService> _entities;
     Inject<PrisonersProperties> _prisoners;
     Inject<PrisonerCreatorService> _creator;
@@ -142,7 +134,7 @@ private:
     std::vector<Ref<StackOfMoneyEntity>> _piles = _entities->GetEntities<StackOfMoneyEntity>(TargetType::ItemStack);
     int _inSafe = _safe.CurrentAmount();
     int _inTheAir = 0;
-    Waits _waitingSince;
+    StuckWatch _watch;
 };
 
 /// The free workers do the work. The warden turns up here and there, and takes, brings or collects what he finds.

@@ -2,6 +2,7 @@
 #include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Support/FullPrison.h"
 #include "Support/PrisonFixture.h"
+#include "Support/StuckWatch.h"
 
 #include <malloc.h>
 
@@ -57,36 +58,27 @@ public:
                   _prisoners->MaxPrisonersCount.Value())
             << "Each bed is taken, free or dirty";
 
-        const Waits before = std::exchange(_waitingSince, {});
+        _watch.BeginLook();
         for (const auto& [id, prisoner] : _creator->Prisoners()) {
             const float rest = prisoner->State() == RestingInCell ? prisoner->Context().Save->TotalRestingTime : 0;
-            ExpectNotStuck(fmt::format("{} in {}", id, EnumName(prisoner->State())), Patience + rest, before);
+            _watch.ExpectNotStuck(fmt::format("{} in {}", id, EnumName(prisoner->State())), Patience + rest);
         }
         for (const std::string& bed : _places->NeedCleanCellsIds)
-            ExpectNotStuck("The dirt of " + bed, Patience, before);
+            _watch.ExpectNotStuck("The dirt of " + bed, Patience);
     }
 
 private:
-    using Waits = std::map<std::string, double>;
-
     void Take(const std::string& bed)
     {
         EXPECT_TRUE(_takenBeds.insert(bed).second) << bed << " is taken twice";
         EXPECT_FALSE(_places->NeedCleanCellsIds.Contains(bed)) << bed << " is taken while it is dirty";
     }
 
-    void ExpectNotStuck(const std::string& what, double atMost, const Waits& before)
-    {
-        const double since = before.contains(what) ? before.at(what) : Clock::GameTime();
-        EXPECT_LT(Clock::GameTime() - since, atMost) << what << " is stuck";
-        _waitingSince[what] = since;
-    }
-
     Inject<PrisonerCreatorService> _creator;
     Inject<PrisonersProperties> _prisoners;
     Inject<PlacesProperties> _places;
     std::set<std::string> _takenBeds;
-    Waits _waitingSince;
+    StuckWatch _watch;
     int _unpaid = 0;
 };
 

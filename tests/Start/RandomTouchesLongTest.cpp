@@ -1,9 +1,9 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/RectTransform.h"
-#include "Engine/Window/Screen.h"
 #include "Engine/Navigation/NavMesh.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Window/Screen.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Services/Modes/GameModeService.h"
@@ -136,7 +136,8 @@ private:
         ShortenWayTo(goal);
 
         const double deadline = Clock::RealTime() + 2;
-        while (Clock::RealTime() < deadline && IsInGameplay() && CanSteer() && !StepToward(goal)) {}
+        while (Clock::RealTime() < deadline && IsInGameplay() && CanSteer() && !StepToward(goal)) {
+        }
         LiftFinger();
         RunFrames(Below(60));
         TapAButton(); // a tooltip may have come

@@ -106,13 +106,6 @@ public:
         task.Result();
     }
 
-    static std::string TextsOf(const SceneObject& object)
-    {
-        std::string texts;
-        for (const Text* label : object.GetComponentsInChildren<Text>())
-            texts += (texts.empty() ? "" : " ") + label->GetText();
-        return texts;
-    }
     std::string Shown(std::string_view pathEnd) const
     {
         const SceneObject* object = FindObjectOrNull(pathEnd);

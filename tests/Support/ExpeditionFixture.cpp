@@ -70,12 +70,6 @@ void ExpeditionFixture::WalkIntoExit()
     RunUntilOpen(UIScreenType::ExpeditionExitPopup);
 }
 
-void ExpeditionFixture::PutWardenAt(Vector3 place)
-{
-    Warden().Object().SetPose({place, {}});
-    RunSeconds(1.5);
-}
-
 void ExpeditionFixture::Break(std::string_view kind, int count)
 {
     for (const auto& piece : StandingRubble()) {

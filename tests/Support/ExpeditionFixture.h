@@ -32,8 +32,6 @@ public:
     /// Walks into the exit, and plays until its popup stands.
     void WalkIntoExit();
 
-    /// Puts him there, facing north, and waits for the camera.
-    void PutWardenAt(Vector3 place);
     /// Breaks pieces of that kind for him, wherever they lie. Their goods still have to fly.
     void Break(std::string_view kind, int count = 1);
     std::vector<Ref<DestructibleObjectEntity>> StandingRubble() const;

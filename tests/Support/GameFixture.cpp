@@ -2,10 +2,12 @@
 
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Canvas/Text.h"
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Core/Files.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialOptions.h"
@@ -95,6 +97,24 @@ void GameFixture::Tap(std::string_view pathEnd)
     RunUntil(
         fmt::format("{} is shown", pathEnd), [&] { return FindObjectOrNull(pathEnd); }, LongestAnimation);
     Tap(*FindObjectOrNull(pathEnd));
+}
+
+std::string GameFixture::TextsOf(const SceneObject& object)
+{
+    std::string texts;
+    for (const Text* label : object.GetComponentsInChildren<Text>())
+        texts += (texts.empty() ? "" : " ") + label->GetText();
+    return texts;
+}
+
+int GameFixture::Balance(std::string_view item) const
+{
+    return Resolve<InventoryService>().GetBalance(item);
+}
+
+void GameFixture::SetBalance(std::string_view item, int amount) const
+{
+    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
 }
 
 void GameFixture::SetRemoteConfig(std::string_view json)

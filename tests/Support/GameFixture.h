@@ -76,7 +76,15 @@ public:
     void Tap(std::string_view pathEnd);
     using PlayFixture::Tap;
 
+    /// Those of its labels and of all below it, joined by spaces.
+    static std::string TextsOf(const SceneObject& object);
+
+    int Balance(std::string_view item = "Dollar") const;
+    void SetBalance(std::string_view item, int amount) const;
+
     PlayerView& Warden() const;
+    /// Puts him there, facing north, and waits for the camera.
+    void PutWardenAt(Vector3 place);
 
     /// Walks him by touches along a navigation path, until he stands still within `WalkTolerance` of the goal. It waits
     /// out cinematics, and throws if he gets stuck. The path goes round fog, as the guide path does.

@@ -51,6 +51,12 @@ PlayerView& GameFixture::Warden() const
     return *Resolve<PlayerService>().PlayerView();
 }
 
+void GameFixture::PutWardenAt(Vector3 place)
+{
+    Warden().Object().SetPose({place, {}});
+    RunSeconds(1.5);
+}
+
 bool GameFixture::CanSteer() const
 {
     return !Resolve<BlockerService>().IsBlocked(Blocker::Cinematic) && FreeSpotOnScreen();

@@ -54,11 +54,6 @@ BaseDisposable& OpenGroundFixture::Mode() const
     return Resolve<ModeEntry>();
 }
 
-void OpenGroundFixture::SetBalance(int amount, const std::string& item)
-{
-    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
-}
-
 void OpenGroundFixture::ReachLevel(int level)
 {
     const std::string& questId = Resolve<LevelUpContent>().LevelUps.at(level).QuestId;

@@ -64,8 +64,7 @@ public:
     }
 
     BaseDisposable& Mode() const;
-    int Balance(const std::string& item = "Dollar") const { return Resolve<InventoryService>().GetBalance(item); }
-    void SetBalance(int amount, const std::string& item = "Dollar");
+    void SetBalance(int amount, std::string_view item = "Dollar") { GameFixture::SetBalance(item, amount); }
 
     /// As if its quest was done. He takes the plain reward.
     void ReachLevel(int level);

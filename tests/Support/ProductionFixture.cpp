@@ -47,14 +47,4 @@ void ProductionFixture::GoBefore(const std::string& id)
     RunUntil("the camera is with him", [this] { return !IsCameraAway(); });
 }
 
-int ProductionFixture::Balance(const std::string& item) const
-{
-    return Resolve<InventoryService>().GetBalance(item);
-}
-
-void ProductionFixture::SetBalance(const std::string& item, int amount)
-{
-    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
-}
-
 } // namespace Game

@@ -31,9 +31,6 @@ public:
     /// Spares the warden the way: puts him in front of the station, and waits for the camera.
     void GoBefore(const std::string& id);
 
-    int Balance(const std::string& item) const;
-    void SetBalance(const std::string& item, int amount);
-
     /// The one of that class which is shown now, or null.
     template <class Tooltip>
     Tooltip* ShownOrNull() const

@@ -63,16 +63,6 @@ int ShopFixture::AdsWatched() const
     return Resolve<AdsManagerService>().InterstitialsWatched();
 }
 
-int ShopFixture::Balance(std::string_view item) const
-{
-    return Resolve<InventoryService>().GetBalance(item);
-}
-
-void ShopFixture::SetBalance(std::string_view item, int amount)
-{
-    Resolve<InventoryService>().ApplyItemChange(item, amount - Balance(item), "test");
-}
-
 bool ShopFixture::IsOpen(UIScreenType screen) const
 {
     return Resolve<UIService>().HasOpenedScreen(screen);

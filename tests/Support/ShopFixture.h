@@ -26,9 +26,6 @@ public:
     void OfferMomentForAd();
     int AdsWatched() const;
 
-    int Balance(std::string_view item) const;
-    void SetBalance(std::string_view item, int amount);
-
     bool IsOpen(UIScreenType screen) const;
     /// Until its animations are over, too.
     void RunUntilOpen(UIScreenType screen);

@@ -20,13 +20,6 @@ public:
     /// Beside the level, where nothing else stands.
     const Vector3 OpenGround{500, 0, 0};
 
-    /// Puts him there, facing north, and waits for the camera.
-    void PutWardenAt(Vector3 place)
-    {
-        Warden().Object().SetPose({place, {}});
-        RunSeconds(1.5);
-    }
-
     /// Its id is "Piece1" and so on.
     Ref<DestructibleObjectEntity> Put(const std::string& kind, Vector3 position, std::vector<int> after = {})
     {
@@ -46,7 +39,6 @@ public:
                                                                                         id);
     }
 
-    int Balance(std::string_view item) const { return Resolve<InventoryService>().GetBalance(item); }
     void SetHammer(int level) { Resolve<HammerService>().UpgradeHammerToLevel(level); }
 
 private:

@@ -1,18 +1,13 @@
 #include "Game/Services/Screens/LocalizedText.h"
 
 #include "Engine/Canvas/Utf8.h"
+#include "Engine/Core/ReplaceAll.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Lumeno/Lumeno.h"
 
 namespace Game {
 
 namespace {
-
-void ReplaceAll(std::string& text, std::string_view mark, std::string_view replacement)
-{
-    for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + replacement.size()))
-        text.replace(at, mark.size(), replacement);
-}
 
 std::string ApplyLocalizationFormat(std::string text, const LocalizedText::Parameters& parameters)
 {

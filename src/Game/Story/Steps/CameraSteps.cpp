@@ -3,6 +3,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Steps/InstantStepProcessor.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
 #include "Game/World/Camera/ClearView.h"
@@ -13,20 +14,12 @@ namespace Game {
 
 namespace {
 
-class BlockInputStepProcessor final : public StepProcessor<BlockInputStep> {
+class BlockInputStepProcessor final : public InstantStepProcessor<BlockInputStep> {
 public:
-    using StepProcessor::StepProcessor;
-
-    Task<> ProcessAsync(CancellationToken) override
-    {
-        Apply();
-        co_return;
-    }
-
-    void Skip(TutorialSkipReason) override { Apply(); }
+    using InstantStepProcessor::InstantStepProcessor;
 
 private:
-    void Apply()
+    void Apply() override
     {
         if (_step.Block)
             _blockers->Block(Blocker::Cinematic, TutorialServiceHelper::InputBlockerId);

@@ -1,26 +1,22 @@
 #include "Game/Story/Steps/CaravanSteps.h"
 
 #include "Game/Prison/Caravan/CaravanHubEntity.h"
+#include "Game/Story/Steps/InstantStepProcessor.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
 namespace {
 
-class StartCaravanEndgameStepProcessor final : public StepProcessor<StartCaravanEndgameStep> {
+class StartCaravanEndgameStepProcessor final : public InstantStepProcessor<StartCaravanEndgameStep> {
 public:
-    using StepProcessor::StepProcessor;
-
-    Task<> ProcessAsync(CancellationToken) override
-    {
-        StartEndgame();
-        co_return;
-    }
-
-    void Skip(TutorialSkipReason) override { StartEndgame(); }
+    using InstantStepProcessor::InstantStepProcessor;
 
 private:
-    void StartEndgame() { _entities->GetSingleEntity<CaravanHubEntity>(TargetType::CaravanHub).StartEndgameTooltip(); }
+    void Apply() override
+    {
+        _entities->GetSingleEntity<CaravanHubEntity>(TargetType::CaravanHub).StartEndgameTooltip();
+    }
 
     Inject<EntitySearchService> _entities;
 };

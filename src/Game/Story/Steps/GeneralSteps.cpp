@@ -1,24 +1,19 @@
 #include "Game/Story/Steps/GeneralSteps.h"
 
 #include "Game/Services/Features/FeaturesService.h"
+#include "Game/Story/Steps/InstantStepProcessor.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 
 namespace Game {
 namespace {
 
-class EnableFeatureStepProcessor final : public StepProcessor<EnableFeatureStep> {
+class EnableFeatureStepProcessor final : public InstantStepProcessor<EnableFeatureStep> {
 public:
-    using StepProcessor::StepProcessor;
-
-    Task<> ProcessAsync(CancellationToken) override
-    {
-        _features->EnableFeature(_step.FeatureType);
-        co_return;
-    }
-
-    void Skip(TutorialSkipReason) override { _features->EnableFeature(_step.FeatureType); }
+    using InstantStepProcessor::InstantStepProcessor;
 
 private:
+    void Apply() override { _features->EnableFeature(_step.FeatureType); }
+
     Inject<FeaturesService> _features;
 };
 

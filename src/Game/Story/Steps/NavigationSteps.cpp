@@ -3,6 +3,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Story/Quests/OpenQuest.h"
+#include "Game/Story/Steps/InstantStepProcessor.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Guide/AttentionService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
@@ -65,20 +66,12 @@ private:
     Inject<TutorialArrowsService> _arrows;
 };
 
-class SetPlayerSpawnPositionStepProcessor final : public StepProcessor<SetPlayerSpawnPositionStep> {
+class SetPlayerSpawnPositionStepProcessor final : public InstantStepProcessor<SetPlayerSpawnPositionStep> {
 public:
-    using StepProcessor::StepProcessor;
-
-    Task<> ProcessAsync(CancellationToken) override
-    {
-        Apply();
-        co_return;
-    }
-
-    void Skip(TutorialSkipReason) override { Apply(); }
+    using InstantStepProcessor::InstantStepProcessor;
 
 private:
-    void Apply() { _player->SetStartPosition(_step.PlayerSpawnPosition); }
+    void Apply() override { _player->SetStartPosition(_step.PlayerSpawnPosition); }
 
     Inject<PlayerService> _player;
 };
