@@ -19,7 +19,9 @@ CleaningPointEntity::CleaningPointEntity(std::function<void()> onCleaningComplet
       _config(config)
 {
     _view = Instantiate<CleaningPointView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
-    _actionPoint = Make<ActionPointEntity>(config.ActionPointConfig, [this] { OnCleaningComplete(); });
+    _actionPoint = Make<ActionPointEntity>(
+        config.ActionPointConfig, [this] { OnCleaningComplete(); },
+        std::make_shared<ActionPointInteractionAnimationData>("Cleaning"));
 }
 
 void CleaningPointEntity::Activate()
