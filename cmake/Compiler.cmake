@@ -15,6 +15,8 @@ add_compile_definitions(GLM_FORCE_CTOR_INIT)
 set(WARDEN_SANITIZERS "" CACHE STRING "What to hand to -fsanitize")
 if(WARDEN_SANITIZERS)
     add_compile_options(-fsanitize=${WARDEN_SANITIZERS} -fno-sanitize-recover=all)
+    # The sanitizers' own code misleads this warning. The release build has it.
+    add_compile_options(-Wno-maybe-uninitialized)
     add_compile_definitions(_GLIBCXX_ASSERTIONS)
     add_link_options(-fsanitize=${WARDEN_SANITIZERS})
     # The sanitizers' tables hold millions of addresses. Moving them would cost every test more than a second.
