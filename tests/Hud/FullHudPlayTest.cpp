@@ -22,6 +22,8 @@
 #include "Game/Story/Steps/QuestSteps.h"
 #include "Support/CloudFixture.h"
 
+#include <set>
+
 namespace Game {
 namespace {
 
