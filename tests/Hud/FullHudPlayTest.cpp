@@ -151,10 +151,9 @@ TEST_F(FullHudPlayTest, InThePrisonNothingOverlapsAndTheMiddleIsFree)
     FillHud();
     EXPECT_THAT(ExpectRoomForAll(),
                 UnorderedElementsAre("LevelProgressBar", "CurrencyCounter", "SettingsButton", "Quests",
-                                     "ResourceCounters", "TopNotification", "ShopButton", "OfferButton", "MailButton",
-                                     "WorkshopButton", "FlamethrowerButton", "HammerButton", "PrisonersButton",
-                                     "NeedsRoomCounter", "ExpeditionResourceOffer", "MapButton",
-                                     "HammerBoosterButton"));
+                                     "TopNotification", "ShopButton", "OfferButton", "MailButton", "WorkshopButton",
+                                     "FlamethrowerButton", "HammerButton", "PrisonersButton", "NeedsRoomCounter",
+                                     "ExpeditionResourceOffer", "MapButton", "HammerBoosterButton"));
 }
 
 TEST_F(FullHudPlayTest, OnAnExpeditionNothingOverlapsAndTheMiddleIsFree)
@@ -164,8 +163,8 @@ TEST_F(FullHudPlayTest, OnAnExpeditionNothingOverlapsAndTheMiddleIsFree)
     FillHud();
     EXPECT_THAT(ExpectRoomForAll(),
                 UnorderedElementsAre("LevelProgressBar", "CurrencyCounter", "SettingsButton", "Quests",
-                                     "ResourceCounters", "TopNotification", "ShopButton", "OfferButton", "MailButton",
-                                     "WorkshopButton", "FlamethrowerButton", "HammerButton", "ExpeditionResourceOffer",
+                                     "TopNotification", "ShopButton", "OfferButton", "MailButton", "WorkshopButton",
+                                     "FlamethrowerButton", "HammerButton", "ExpeditionResourceOffer",
                                      "FlamethrowerBoosterButton", "HammerBoosterButton"));
 }
 
