@@ -1,3 +1,5 @@
+#include "Engine/Canvas/RectTransform.h"
+#include "Engine/Window/Screen.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Widgets/RewardItemCell.h"
@@ -6,6 +8,7 @@
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipToolAddon.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradePresenter.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
@@ -101,6 +104,15 @@ TEST_F(KeyUpgradeTooltipPlayTest, OfMoreGoodsThanRowsTheFirstAreShown)
     PlaceSite({Building({{"ResPlank", 1}, {"Dollar", 2}, {"ResSheet", 3}, {"ResLog", 4}, {"Gem", 5}})});
     Open();
     EXPECT_THAT(TextOf("Row4/CounterText"), testing::EndsWith("/4"));
+}
+
+TEST_F(KeyUpgradeTooltipPlayTest, OverAFarSiteItStaysClearOfTheQuestCard)
+{
+    PlaceSite({Building({{"ResPlank", 12}, {"Dollar", 1500}, {"ResSheet", 8}, {"ResIngot", 2}})});
+    presenter->ShowTooltipDefault(site->Stages(), Warden().Object().Position() + Vector3(0, 0, 8));
+    RunSeconds(0.5);
+    const Rect bubble = Tooltip().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
+    EXPECT_NEAR(bubble.max.y / Screen::Size().y, 0.78f, 0.02f);
 }
 
 TEST_F(KeyUpgradeTooltipPlayTest, GemsBringWhatIsLackingAndEndTheBuildingTime)

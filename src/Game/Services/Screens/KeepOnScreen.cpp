@@ -9,8 +9,8 @@ void KeepOnScreen::LateUpdate()
 {
     const Rect seen = _content->ScreenRect();
     const Vector2 margin(Screen::Size().y / 100);
-    const Vector2 shift =
-        glm::max(margin - (seen.min - _shift), 0.f) + glm::min(Screen::Size() - margin - (seen.max - _shift), 0.f);
+    const Vector2 upper = Screen::Size() * Vector2(1, 1 - _headroom) - margin;
+    const Vector2 shift = glm::max(margin - (seen.min - _shift), 0.f) + glm::min(upper - (seen.max - _shift), 0.f);
 
     // Only a real move is written, for each has the whole canvas worked out again.
     constexpr float SmallestMove = 0.1f;

@@ -11,7 +11,9 @@ private:
     void LateUpdate() override;
 
     Ref<RectTransform> _content;
-    BOOST_DESCRIBE_CLASS(KeepOnScreen, (Component), (), (), (_content))
+    /// The share of the screen's height that it leaves to the HUD above.
+    float _headroom = 0;
+    BOOST_DESCRIBE_CLASS(KeepOnScreen, (Component), (), (), (_content, _headroom))
 
     /// In pixels, from where it would be.
     Vector2 _shift{};
