@@ -77,9 +77,14 @@ PALETTE = dict(
 )
 
 
+def paler(colour, share):
+    """A colour of the palette with that share of white."""
+    return "".join(f"{round(part + (255 - part) * share):02X}" for part in bytes.fromhex(PALETTE[colour]))
+
+
 def rgb(colour):
-    """The linear red, green and blue of a palette name, as glTF and Blender want them."""
-    code = PALETTE[colour]
+    """The linear red, green and blue of a palette name or a code, as glTF and Blender want them."""
+    code = PALETTE.get(colour, colour)
     values = [int(code[i : i + 2], 16) / 255 for i in (0, 2, 4)]
     return tuple(v / 12.92 if v < 0.04045 else ((v + 0.055) / 1.055) ** 2.4 for v in values)
 

@@ -29,6 +29,7 @@ from kit import (
     model,
     moved,
     node,
+    paler,
     plate,
     stages,
     torus,
@@ -431,8 +432,13 @@ LETTERS = dict(
 
 
 def block_sign(letter):
-    """Painted on the ground before the entrance, where it hides nobody."""
+    """Painted on the ground before the entrance, where it hides nobody. Behind it the block's floor has its colour."""
     colour, *lines = LETTERS[letter]
+    for i in range(24):
+        column, row = i % 3, i // 3
+        patch(paler(colour, (0.62, 0.72)[(column + row) % 2]), column * 1.1 - 1.65, 1.3 + row, 1.1, 1, 0.002)
+    for x in (-2, 1.65):
+        patch(paler(colour, 0.2), x, 1.3, 0.35, 8, 0.002)
     cyl("white", (0, 0, 0.004), 0.85, 0.008, 0, sides=32)
     cyl(colour, (0, 0, 0.008), 0.75, 0.016, 0, sides=32)
     for i, line in enumerate(lines):  # each a little higher than the last, for they cross

@@ -24,6 +24,7 @@ from kit import (
     mark,
     model,
     node,
+    paler,
     plate,
     sign,
     stages,
@@ -1174,10 +1175,8 @@ def floor_hall_metal():
 
 @model
 def floor_hall_plastics():
-    box("grey", (0, 0, -0.06), (2, 2, 0.10), 0)
-    for x in BOTH:
-        for y in BOTH:
-            box(("white", "mint")[x == y], (x * 0.5, y * 0.5, -0.03), (0.97, 0.97, 0.06), 0.012)
+    box("teal", (0, 0, -0.06), (2, 2, 0.10), 0)
+    box(paler("teal", 0.4), (0, 0, -0.03), (1.94, 1.94, 0.06), 0.012)
 
 
 @model

@@ -4,7 +4,7 @@ import random
 
 from plan import inside
 from scenery import FACING, Scenery, around, distance_to, middle, point
-from walls import OUTER_FENCE, YARD_FENCE, Walls, interior_of, sides, tiles
+from walls import OUTER_FENCE, THICKNESS, TILE, YARD_FENCE, Walls, interior_of, sides, tiles
 
 # How far the land reaches beyond the fence: further than the camera sees, in a wide window too.
 LAND_MARGIN = 36
@@ -13,17 +13,27 @@ ROAD_PIECE = 4
 TREES = ["props/tree"] * 4 + ["wild/tree_pine"] * 2 + ["wild/tree_birch", "wild/tree_poplar", "wild/tree_blossom"]
 UNDERGROWTH = ["props/bush"] * 3 + ["props/rock"]
 GRASS, SAND, CONCRETE = "props/floor_grass", "props/floor_yard", "props/floor_concrete"
+ASPHALT, EARTH, GRAVEL, PAVING = (f"yards/floor_{name}" for name in ("asphalt", "earth", "gravel", "paving"))
 # All other yards are lawns.
 PAVED_YARDS = {
-    "Yard_Parking": CONCRETE,
-    "Yard_Caravan": CONCRETE,
-    "Yard_Coal": CONCRETE,
-    "Yard_Workshop": SAND,
-    "Yard_Mine": SAND,
+    "Yard_Parking": ASPHALT,
+    "Yard_Caravan": ASPHALT,
+    "Yard_Coal": GRAVEL,
+    "Yard_Workshop": PAVING,
+    "Yard_Mine": EARTH,
+    "Yard_Oil": GRAVEL,
 }
+# Their tiles are turned at random, so that the specks make no pattern.
+NATURAL = (GRASS, EARTH, GRAVEL)
 
 # Decor keeps this far from every spot and door.
 ELBOW_ROOM = 0.7
+
+
+def _apron(station):
+    """On a lawn, the whole tiles under it and before it are paved."""
+    x0, z0, x1, z1 = station["rect"]
+    return [x0 - x0 % TILE, z0 - z0 % TILE, x1 + x1 % TILE, z1 - z1 % TILE]
 
 
 class Environment:
@@ -37,7 +47,7 @@ class Environment:
         self._lay_floors()
         self.walls.build(self._scenery)
         self._furnish_streets()
-        self._furnish_yards()
+        self._grounds.furniture.put_standing(self._scenery)
         self._lay_road()
         self._grow_land()
         return {
@@ -53,6 +63,8 @@ class Environment:
             walls.add_room(room)
         x0, _, x1, _ = grounds.gates["rect"]
         walls.open_for_gate((x0, grounds.rect[1], x1, grounds.rect[1]))
+        for line in grounds.data["drives"]:
+            walls.open_for_gate(tuple(line))
         for line in sides(grounds.rect).values():
             walls.add(OUTER_FENCE, line)
         for line in grounds.data["walls"]:
@@ -69,11 +81,14 @@ class Environment:
         gate_x0, _, gate_x1, _ = grounds.gates["rect"]
         _, yard_z0, _, yard_z1 = grounds.areas["Forecourt"]["rect"]
         floors |= dict.fromkeys(tiles([gate_x0, yard_z0, gate_x1, yard_z1]), SAND)
+        for room in grounds.rooms:
+            if room["kind"] == "station" and floors.get(tiles(_apron(room))[0]) == GRASS:
+                floors |= dict.fromkeys(tiles(_apron(room)), PAVING)
         floors |= dict.fromkeys(tiles(self._pavement()), CONCRETE)
         for room in filter(interior_of, grounds.rooms):
             floors |= dict.fromkeys(tiles(room["rect"]), interior_of(room)[1])
         for (x, z), model in floors.items():
-            self._scenery.put(model, x, z, self._any_quarter() if model == GRASS else 0)
+            self._scenery.put(model, x, z, self._any_quarter() if model in NATURAL else 0)
 
         x0, _, x1, z1 = grounds.rect
         curb = self._pavement()[1]
@@ -114,32 +129,6 @@ class Environment:
         if self._grounds.is_free(around(x, z, *size), ELBOW_ROOM):
             self._scenery.put_solid(model, x, z, size)
 
-    def _furnish_yards(self):
-        scenery = self._scenery
-        x, z = middle(self._grounds.areas["Garden"]["rect"])
-        scenery.put_moving("rooms/fountain", "Work", x, z)
-        scenery.block(around(x, z, 2.8, 2.8))
-        for dx in (-2, 2):
-            scenery.put_solid("wild/tree_blossom", x + dx, z - 2.8, (0.5, 0.5))
-
-        x0, z0, x1, z1 = self._grounds.areas["Forecourt"]["rect"]
-        scenery.put_solid("wild/tree_blossom", x0 + 0.9, z0 + 1.6, (0.5, 0.5))
-        scenery.put_solid("rooms/flower_ring", x0 + 2.7, z1 - 0.8, (1.2, 1.2), scale=0.85)
-        scenery.put_solid("rooms/flower_box", x0 + 3.5, z0 + 3.6, (2, 0.7), FACING["E"])
-        scenery.put_solid("rooms/flower_box", x1 - 3.1, z0 + 3.6, (2, 0.7), FACING["W"])
-        scenery.put_solid("rooms/hedge", x1 - 1.6, z1 - 0.4, (2, 0.55))
-        scenery.put_solid("props/bush", x1 - 0.7, z0 + 2.6, (0.8, 0.7), scale=0.8)
-        for area in self._grounds.areas.values():
-            if area["kind"] == "yard" and area["id"] not in (
-                *PAVED_YARDS,
-                "Forecourt",
-                "Garden",
-            ):
-                x0, z0, x1, z1 = area["rect"]
-                for x in (x0 + 1, x1 - 1):
-                    self._put_if_free(self._random.choice(TREES), x, z1 - 0.9, (0.5, 0.5))
-                    self._put_if_free("props/bush", x, z0 + 1, (1, 0.8))
-
     def _lay_road(self):
         scenery = self._scenery
         road = self._grounds.areas["Road"]["rect"]
@@ -152,8 +141,10 @@ class Environment:
         scenery.put("wild/road_tunnel", x0, z, 0)
         scenery.put("wild/road_tunnel", x1, z, 180)
 
+        for line in self._grounds.data["drives"]:
+            scenery.put_solid("yards/drive_gate", *middle(line), (4.4, THICKNESS), wall=True)
         for x in (*range(-9, x0 + 6, -12), *range(9, x1 - 6, 12)):
-            scenery.put("props/street_lamp", x, z1 + 0.4, FACING["S"])
+            scenery.put("rooms/lantern", x, z1 + 0.4, FACING["S"])
         scenery.put_solid("wild/sign_prison", -5.6, z1 + 0.5, (0.2, 0.2))
         scenery.put_solid("rooms/flower_box", -3.9, z1 + 1.35, (2, 0.7))
         for x in range(x0 + 5, x1 - 4, 3):
@@ -200,6 +191,7 @@ class Environment:
             self._scenery.put(model, x, z, FACING["S"])
         taken = built + [around(*landmark[1:]) for landmark in landmarks]
         taken += [around(x, middle(road)[1], 20, 15) for x in (road[0], road[2])]
+        taken += self._grounds.furniture.solids
         # Trees right south of the road would hide it, and those north of it the billboard.
         taken += [[road[0], road[1] - 1.5, road[2], z0 + 2]]
 

@@ -1,6 +1,7 @@
 """Questions that the builders of the prison level ask of the plan."""
 
 import rubble
+from furniture import Furniture
 from plan import inside, overlap
 from scenery import distance_to, enclosing
 
@@ -23,6 +24,7 @@ class Grounds:
         ]
         # All that lies within the outer fence.
         self.rect = enclosing(fenced)
+        self.furniture = Furniture(plan, self)
 
     def room_at(self, x, z):
         return next(room for room in self.rooms if "doors" in room and inside(room["rect"], (x, z)))
@@ -37,6 +39,11 @@ class Grounds:
             for point in (spot if isinstance(spot[0], list) else [spot])
         ]
 
+    def standing_places(self):
+        """The spots, and where somebody is rescued or a parcel may lie."""
+        points = self.spots() + [room["rescue"] for room in self.rooms if "rescue" in room]
+        return points + [*self.data["instant_offers"], *self.data["static_offers"].values()]
+
     def is_free(self, rect, margin):
         """Whether something may stand there without being in anybody's way."""
         x0, z0, x1, z1 = rect
@@ -45,10 +52,9 @@ class Grounds:
         needed += [area["rubble"] for area in self.areas.values() if "rubble" in area]
         solids = [solid for room in self.rooms for solid in room.get("solid", [])]
         solids += [piece.rect() for heap in self.heaps for piece in heap.pieces]
-        points = self.spots() + [room["rescue"] for room in self.rooms if "rescue" in room]
-        points += [*self.data["instant_offers"], *self.data["static_offers"].values()]
+        solids += self.furniture.solids
         return (
             not any(overlap(grown, part) for part in needed)
             and not any(overlap(rect, solid) for solid in solids)
-            and all(distance_to(rect, *point) > margin for point in points)
+            and all(distance_to(rect, *point) > margin for point in self.standing_places())
         )

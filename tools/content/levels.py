@@ -33,9 +33,11 @@ class Prison:
         ]
         x0, _, x1, z1 = grounds.rect
         threshold = grounds.areas["Street0_Mid"]["rect"][3]
+        zones = [self._zone(id) for id in dict.fromkeys(zone_ids)]
+        grounds.furniture.check_all_is_placed()
         return {
             "Id": PRISON,
-            "Zones": [self._zone(id) for id in dict.fromkeys(zone_ids)],
+            "Zones": zones,
             "LevelEnvironmentConfig": {
                 "ID": f"{PRISON}_Environment",
                 "TemplateLink": add_template(self._plan, f"{SURROUNDINGS}/{PRISON}", self._environment.template()),

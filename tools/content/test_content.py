@@ -50,6 +50,22 @@ class ContentToolTest(unittest.TestCase):
             faults_of(ChangedContent("world/plan.json", move_the_pile)),
         )
 
+    def test_furniture_that_is_in_the_way_is_refused(self):
+        for heading, id, model, at, fault in (
+            ("standing", "Office", "yards/globe", [10.2, 6.5], "leaves no room to stand at [10.2, 6.2]"),
+            ("standing", "Office", "yards/globe", [9, 7.6], "stands in a door"),
+            ("standing", "Office", "yards/oil_tank", [12, -10.2], "hides the spot [12, -8.3]"),
+            ("standing", "Office", "yards/globe", [-18, 3], "stands in something else"),
+            ("standing", "Office", "yards/glob", [8, 1], "Closest: models/yards/globe.glb"),
+            ("brought", "1_Safe_1", "yards/globe", [8, 1], "'1_Safe_1' is nothing that can bring furniture"),
+        ):
+
+            def add(furniture):
+                furniture[heading][id] = [{"model": model, "at": at}]
+
+            with self.subTest(fault):
+                self.assertIn(fault, faults_of(ChangedContent("world/furniture.json", add)))
+
     def test_a_dump_that_would_strand_hammer_three_is_refused(self):
         for old, new, fault in (
             ("+", "K", "does not let hammer 3 get to the gas station"),

@@ -28,6 +28,10 @@ class Zone:
     def rooms_of_kind(self, kind):
         return [room for room in self.rooms if room["kind"] == kind]
 
+    def furniture_of(self, id, parent_at):
+        """What the room of that id brings when it is built, as an object for the template of its stage."""
+        return self.grounds.furniture.put_brought_by(id, Scenery()).as_object(parent_at)
+
     def stage_count(self):
         return len(self._stages)
 

@@ -17,6 +17,8 @@ SIGN_DEPTH = 1.45
 LANTERN_SPREAD = 5.3
 LANTERN_DEPTH = 3.55
 LANTERN_ROOM = 0.7
+# Of the ground north of it.
+LANTERN_HIDES = 0.8
 
 
 def build(zone, block):
@@ -50,8 +52,9 @@ def _open(zone, block):
     scenery.put(f"rooms/block_sign_{block['name'].lower()}", x, z - 1.3, S)
     for dx in (-LANTERN_SPREAD, LANTERN_SPREAD):
         foot = x + dx, z - LANTERN_DEPTH
+        covered = around(foot[0], foot[1] + LANTERN_HIDES / 2, 0.4, 0.4 + LANTERN_HIDES)
         # On the inner side stands that of its neighbour.
-        if x * dx >= 0 and zone.grounds.is_free(around(*foot, 0.4, 0.4), LANTERN_ROOM):
+        if x * dx >= 0 and zone.grounds.is_free(covered, LANTERN_ROOM):
             scenery.put_solid("rooms/lantern", *foot, (0.4, 0.4))
     return scenery
 

@@ -23,7 +23,7 @@ def build_hub(zone, hub):
         "CaravanHubs",
         {
             **_place(hub),
-            "CaravanCar": _car(zone.plan, zone.plan.rooms[HUBS_CAR]),
+            "CaravanCar": _car(zone, zone.plan.rooms[HUBS_CAR]),
             "BuildingProcessVfx": building_effect([0.9, 1, 1.2]),
         },
     )
@@ -31,7 +31,7 @@ def build_hub(zone, hub):
 
 def build_car(zone, car):
     if car["id"] != HUBS_CAR:
-        zone.add("CaravanCars", _car(zone.plan, car))
+        zone.add("CaravanCars", _car(zone, car))
 
 
 def _place(room):
@@ -42,10 +42,11 @@ def _place(room):
     }
 
 
-def _car(plan, car):
+def _car(zone, car):
     models = {
         f"Stage{stage}/Model": {"ModelView": {"model": model_file(f"vehicles/caravan_{MODELS[car['id']]}_{stage + 1}")}}
         for stage in range(STAGES)
     }
-    template = {"base": link("CaravanCar"), "children": models}
-    return {**_place(car), "TemplateLink": add_template(plan, f"{SURROUNDINGS}/Caravan/{car['id']}", template)}
+    furniture = {f"Stage{STAGES - 1}/Furniture": zone.furniture_of(car["id"], middle(car["solid"][0]))}
+    template = {"base": link("CaravanCar"), "children": models | furniture}
+    return {**_place(car), "TemplateLink": add_template(zone.plan, f"{SURROUNDINGS}/Caravan/{car['id']}", template)}

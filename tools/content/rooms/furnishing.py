@@ -6,15 +6,9 @@ from walls import THICKNESS, interior_of
 S = FACING["S"]
 
 
-def leave_stock(zone, hall):
-    """In a south corner, away from the machines. No crates or barrels, which would look breakable."""
-    x0, z0, _, _ = hall["rect"]
-    zone.scenery.put_solid("stations/site_planks", x0 + 1.3, z0 + 1.2, (1.6, 0.9))
-
-
 def hang_sign(zone, room, name):
     _, _, x1, z1 = room["rect"]
-    zone.scenery.put(f"rooms/room_sign_{name}", x1 - 1, z1, S)
+    zone.scenery.put(f"rooms/room_sign_{name}", x1 - 1.6, z1, S)
 
 
 def back_to_wall(zone, solid):
@@ -25,13 +19,6 @@ def back_to_wall(zone, solid):
     x += {"E": 1, "W": -1, "S": 0}[face] * THICKNESS / 2
     z -= THICKNESS / 2 if face == "S" else 0
     return (x, z), FACING[face]
-
-
-def stand_in(zone, model, room):
-    """For what has no entity: its model, on its solid."""
-    solid, face = room["solid"][0], room.get("face", "S")
-    zone.scenery.put(model, *middle(solid), FACING["S" if face == "N" else face])
-    zone.scenery.block(solid)
 
 
 def holds_rubble(zone, room):

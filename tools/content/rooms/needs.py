@@ -22,12 +22,6 @@ NEEDS = {
     "Gym": ("gym", [(kind, kind) for kind in ("Bench", "Boards", "Hoop", "Bar")]),
     "FirstAidStation": ("aid", [("AidChair", "Default")]),
 }
-# What else stands there from stage 1 on: the model, how far from the south-east corner, its size, and where it looks.
-FURNITURE = {
-    "Canteen": [("rooms/house_plant", -5.4, 7.45, (0.5, 0.5), "S")],
-    "Gym": [("rooms/gym_rack", -0.55, 4, (1.9, 0.6), "W"), ("rooms/house_plant", -11.4, 7.45, (0.5, 0.5), "S")],
-    "FirstAidStation": [("rooms/lockers", -0.45, 3, (1.8, 0.5), "W")],
-}
 FIRST_PLACES = 3
 BUILDING_EFFECT = "templates/Shared/VFX/Level1StreetKeyObjectsBuildigProcessStage.json"
 
@@ -115,14 +109,6 @@ def _model_of(zone, template):
     return zone.plan.content.read(template)["children"]["Model"]["ModelView"]["model"]
 
 
-def _furniture(room):
-    _, south, east, _ = room["rect"]
-    scenery = Scenery()
-    for model, x, z, size, face in FURNITURE.get(room["need"], ()):
-        scenery.put_solid(model, east + x, south + z, size, FACING[face])
-    return scenery
-
-
 def _template(zone, room, stage_count):
     x0, z0, x1, z1 = room["rect"]
     doors = Scenery()
@@ -136,7 +122,7 @@ def _template(zone, room, stage_count):
             "BuildingVfxSpawnPoint": {"position": [0, 0, -1]},
         },
     }
-    stage_views["Stage1"] = {"children": {"Furniture": _furniture(room).as_object(middle(room["rect"]))}}
+    stage_views["Stage1"] = {"children": {"Furniture": zone.furniture_of(room["id"], middle(room["rect"]))}}
     template = {"StagedView": {}, "children": stage_views}
     if "rescue" in room:
         template["PlayerTriggerable"] = {"triggerCollider": "Inside"}

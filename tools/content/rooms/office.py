@@ -1,6 +1,6 @@
 """The office and its safe."""
 
-from rooms.furnishing import S, stand_in
+from rooms.furnishing import S
 from rooms.records import action_point, pay_spot, placed, stages, usual_view
 from scenery import middle
 from walls import THICKNESS
@@ -8,7 +8,9 @@ from walls import THICKNESS
 
 def build(zone, room):
     centre = middle(room["rect"])
-    _furnish(zone, room)
+    (desk,) = room["solid"]
+    zone.scenery.put("rooms/director_desk_1", *middle(desk), S)
+    zone.scenery.block(desk)
     (safe,) = zone.rooms_of_kind("safe")
     zone.add(
         "OfficeRooms",
@@ -30,11 +32,3 @@ def _safe(safe):
         "ActionPointConfig": action_point(f"{safe['id']}_ActionPoint", "Safe", safe["spots"]["action"]),
         "CurrencyReceiverPlace": pay_spot(safe),
     }
-
-
-def _furnish(zone, room):
-    x0, z0, x1, z1 = room["rect"]
-    stand_in(zone, "rooms/director_desk_1", room)
-    zone.scenery.put("rooms/cell_rug_3", x0 + 2, z0 + 4.6, S, [1.3, 0.3, 1.3])
-    for x, z in ((x0 + 0.65, z1 - 0.65), (x0 + 0.65, z0 + 1), (x1 - 0.65, z0 + 1)):
-        zone.scenery.put_solid("rooms/house_plant", x, z, (0.5, 0.5), scale=1.2)

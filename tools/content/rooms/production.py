@@ -38,7 +38,11 @@ def build_hall(zone, hall):
     is_open = any(step["kind"] == "clear" and step["at"] == hall["id"] for step in zone.plan.order)
     template = {
         "base": link("ProductionRoom"),
-        "children": {"Stage0/Door": None if is_open else shut, "Stage1/Door": place},
+        "children": {
+            "Stage0/Door": None if is_open else shut,
+            "Stage1/Door": place,
+            "Stage1/Furniture": zone.furniture_of(hall["id"], centre),
+        },
     }
     zone.add(
         "ProductionRooms",
@@ -55,10 +59,11 @@ def build_hall(zone, hall):
 
 def build_station(zone, station):
     recipe = zone.plan.numbers["stations"][station["id"]]
-    zone.add("ProductionStations", station_record(zone.plan, station, recipe))
+    furniture = zone.furniture_of(station["id"], middle(station["solid"][0]))
+    zone.add("ProductionStations", station_record(zone.plan, station, recipe, furniture))
 
 
-def station_record(plan, station, recipe):
+def station_record(plan, station, recipe, furniture=None):
     """`station` is a room of the pattern "station" that looks south, `recipe` an entry of the numbers' "stations"."""
     x, z = centre = middle(station["solid"][0])
     spots = station["spots"]
@@ -69,7 +74,7 @@ def station_record(plan, station, recipe):
         "TemplateLink": add_template(
             plan,
             f"{SURROUNDINGS}/Stations/{station['id']}",
-            _template(plan, station, recipe),
+            _template(plan, station, recipe, furniture),
         ),
         "BuildingProcessVfx": {"VfxTemplate": BUILDING_EFFECT, "Scale": 0.8},
         "ItemsSpawnPosition": point(x + 0.68, z - 0.6, 0.8),
@@ -98,9 +103,11 @@ def station_record(plan, station, recipe):
     return record
 
 
-def _template(plan, station, recipe):
+def _template(plan, station, recipe, furniture):
     model, _ = MACHINES[recipe["item"]]
     children = {"Stage1/Model": {"ModelView": {"model": model_file(f"stations/{model}_1")}}}
+    if furniture:
+        children["Stage1/Furniture"] = furniture
     if "stock" in station["spots"]:
         stock = _stock(plan, recipe["from"], *station["spots"]["stock"])
         children["Stage1/Stock"] = stock.as_object(middle(station["solid"][0]))

@@ -3,24 +3,17 @@
 from rooms.furnishing import S, back_to_wall, hang_sign
 from rooms.records import action_point, pay_spot, placed, stages, usual_view
 from rooms.shelves import supply_shelf, trash_box
-from scenery import FACING, middle, point
-from walls import THICKNESS
+from scenery import middle, point
 
 SIGNS = {
     "1_Laundry_1": "laundry",
     "1_Kitchen_1": "kitchen",
     "MedkitLaboratory": "laboratory",
 }
-# Against the west wall, where no second shelf stands.
-FURNITURE = {"1_Kitchen_1": ("props/canteen_counter", (2, 0.85)), "MedkitLaboratory": ("rooms/lockers", (1.8, 0.5))}
 
 
 def build(zone, room):
     hang_sign(zone, room, SIGNS[room["id"]])
-    if room["id"] in FURNITURE:
-        model, size = FURNITURE[room["id"]]
-        x0, z0, _, _ = room["rect"]
-        zone.scenery.put_solid(model, x0 + (THICKNESS + size[1]) / 2, z0 + 2.9, size, FACING["E"])
     zone.add("SupplyRooms", _record(zone, room))
 
 

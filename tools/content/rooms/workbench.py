@@ -1,7 +1,6 @@
 """The workbench, and the tool point that its second stage brings. They face each other across their room."""
 
 from plan import inside
-from rooms.furnishing import leave_stock
 from rooms.records import link, pay_spot, stages
 from scenery import FACING, middle, model_file, point
 from walls import THICKNESS
@@ -15,7 +14,6 @@ TOOLTIP_HEIGHT = 1.5
 
 
 def build(zone, room):
-    leave_stock(zone, room)
     (tool_point,) = (other for other in zone.rooms_of_kind("tool") if inside(room["rect"], middle(other["rect"])))
     hammers = zone.plan.content.read("sections/ToolsContent.base.json")["HammerContent"]["Levels"]
     x, z = middle(room["solid"][0])
