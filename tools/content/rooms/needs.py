@@ -1,7 +1,7 @@
 """Shower, canteen, gym and first aid."""
 
 from models import node_offset
-from rooms.furnishing import S, hang_sign, shut_doors
+from rooms.furnishing import S, hang_sign, holds_rubble, shut_doors
 from rooms.records import (
     money_stack,
     pay_spot,
@@ -109,16 +109,29 @@ def _model_of(zone, template):
     return zone.plan.content.read(template)["children"]["Model"]["ModelView"]["model"]
 
 
+def _leave_building_stock(zone, room, scenery):
+    """Behind its shut doors, a room that is yet to be built shows what it will be made of."""
+    if holds_rubble(zone, room):
+        return
+    x0, z0, x1, z1 = room["rect"]
+    scenery.put("stations/site_scaffold", x0 + 1.7, z1 - 1, S)
+    scenery.put("stations/site_planks", x1 - 1.5, z1 - 2, 160)
+    scenery.put("stations/site_cement", x1 - 1.4, z0 + 2.6, S)
+    scenery.put("stations/site_planks", x0 + 1.2, z0 + 3, 100)
+    scenery.put("stations/site_cone", x0 + 2.4, z1 - 3)
+
+
 def _template(zone, room, stage_count):
     x0, z0, x1, z1 = room["rect"]
-    doors = Scenery()
-    shut_doors(zone, room, "rooms/room_door", doors)
+    site = Scenery()
+    shut_doors(zone, room, "rooms/room_door", site)
+    _leave_building_stock(zone, room, site)
 
     stage_views = {f"Stage{index}": {} for index in range(stage_count)}
     stage_views["Stage0"] = {
         "NeedsRoomStageView": {},
         "children": {
-            "Doors": doors.as_object(middle(room["rect"])),
+            "Site": site.as_object(middle(room["rect"])),
             "BuildingVfxSpawnPoint": {"position": [0, 0, -1]},
         },
     }
