@@ -56,7 +56,7 @@ function(warden_test_program name)
     target_precompile_headers(${name} REUSE_FROM TestHeaders)
     set(discovery DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
     gtest_discover_tests(${name} ${discovery} TEST_FILTER "-WholeGame*" PROPERTIES TIMEOUT 1800)
-    # These play for eleven hours, as fast as the machine can, and notice by themselves if they are stuck.
+    # These play for ten hours, as fast as the machine can, and notice by themselves if they are stuck.
     if(name STREQUAL "LongTests")
         gtest_discover_tests(${name} ${discovery} TEST_FILTER "WholeGame*")
     endif()
