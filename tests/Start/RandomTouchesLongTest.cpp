@@ -13,6 +13,7 @@
 #include "Support/Player/ScreenReading.h"
 
 #include <deque>
+#include <fmt/format.h>
 #include <random>
 
 namespace Game {

@@ -24,6 +24,7 @@ constexpr double SecondsUntilStuck = 30 * 60;
 constexpr int VisitsUntilStuck = 8;
 /// A shorter countdown he sits out, even if that makes his visit longer.
 constexpr double WorthWaitingFor = 60;
+constexpr double Never = std::numeric_limits<double>::infinity();
 
 struct PlannedVisit {
     int day;
@@ -103,7 +104,7 @@ private:
         Arrive(visit, seed);
 
         std::mt19937_64 random(seed);
-        std::optional<double> killAt;
+        double killAt = Never;
         if (_kills == Kills::InEveryVisit)
             killAt = std::uniform_real_distribution(0.0, visit.seconds)(random);
         Stay(visit.seconds, killAt);
@@ -124,15 +125,15 @@ private:
     }
 
     /// If he leaves before the moment of the kill, it is his leaving.
-    void Stay(double seconds, std::optional<double> killAt)
+    void Stay(double seconds, double killAt)
     {
         const double start = player.SecondsPlayed();
         const auto played = [&] { return player.SecondsPlayed() - start; };
         std::optional<double> memory;
         while (!WantsToLeave(seconds - played())) {
-            Play(killAt ? std::min(1.0, *killAt - played()) : 1);
-            if (killAt && played() >= *killAt) {
-                killAt.reset();
+            Play(std::min(1.0, killAt - played()));
+            if (played() >= killAt) {
+                killAt = Never;
                 Leave(&PlayFixture::Kill);
                 ComeBack();
             }
@@ -147,12 +148,12 @@ private:
             EXPECT_NEAR(MegabytesInUse(), *memory, ShareOfMemoryGrowth * *memory);
             _hasCheckedMemory = true;
         }
-        if (!killAt) {
+        if (killAt == Never) {
             // What he has just handed in lands before he closes the window.
             LiftFinger();
             RunSeconds(2);
         }
-        Leave(killAt ? &PlayFixture::Kill : &PlayFixture::Quit);
+        Leave(killAt == Never ? &PlayFixture::Quit : &PlayFixture::Kill);
     }
 
     bool IsAtHome() const { return IsInGameplay() && !ScreenReading::IsOnExpedition(); }
