@@ -15,8 +15,12 @@ void VersionUpdatePopup::BuildView(UpdateType updateType, const std::function<vo
 
     _noButton->OnClick().Subscribe(*this, std::move(onIgnore));
     CloseOnClick(*_noButton);
-    for (const Ref<Button>& button : _updateButtons)
-        OnClickDelayed(*button, *this, onUpdate);
+    for (const Ref<Button>& button : _updateButtons) {
+        if (onUpdate)
+            OnClickDelayed(*button, *this, onUpdate);
+        else
+            button->Object().SetActive(false);
+    }
     OnShow();
 }
 

@@ -8,6 +8,7 @@ namespace Game {
 /// Asks for an update. Only one that is not forced can be declined, and only that closes the popup.
 class VersionUpdatePopup final : public UiPopup {
 public:
+    /// Without `onUpdate` there is no button for it.
     void BuildView(ApplicationVersionCheckTool::UpdateType updateType, const std::function<void()>& onUpdate,
                    std::function<void()> onIgnore);
 

@@ -41,10 +41,13 @@ Task<> VersionUpdateService::ShowScreen(UpdateType updateType, std::string gameU
     const auto showing = Make<BaseDisposable>();
     const auto popup =
         Instantiate<VersionUpdatePopup>(*showing, ResourceMap::System_UI::VersionUpdatePopup, _uiRoots.SystemRoot());
-    const auto update = [this, updateType, gameUrl] {
-        TrackChoice(updateType, "update");
-        Browser::Open(gameUrl);
-    };
+    std::function<void()> update;
+    if (!gameUrl.empty()) {
+        update = [this, updateType, gameUrl] {
+            TrackChoice(updateType, "update");
+            Browser::Open(gameUrl);
+        };
+    }
     popup->BuildView(updateType, update, [this, updateType] { TrackChoice(updateType, "later"); });
 
     const auto closed = NextValue(popup->OnClose());

@@ -55,6 +55,15 @@ TEST_F(VersionUpdateServiceTest, ASoftUpdateWaitsUntilItIsDeclined)
     EXPECT_THAT(Choices(), ElementsAre(R"({"type":"soft","choice":"update"})", R"({"type":"soft","choice":"later"})"));
 }
 
+TEST_F(VersionUpdateServiceTest, WithoutAPageNoButtonLeadsThere)
+{
+    const Task<> check = service.CheckVersionAsync({"99.0.0", "1.0.0", ""}, {});
+    RunSeconds(0.5);
+    EXPECT_FALSE(roots.SystemRoot().FindDescendantOrNull("ChoiceButtonsRoot")->Find("UpdateButton").IsActive());
+    Click("NoButton");
+    Finish(check, 1);
+}
+
 TEST_F(VersionUpdateServiceTest, OfflineNobodyIsAskedAndOnlyWebAddressesAreOpened)
 {
     const VersionUpdateContent forced{"99.0.0", "99.0.0", "file:///etc/passwd"};
