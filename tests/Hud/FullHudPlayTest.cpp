@@ -13,7 +13,9 @@
 #include "Game/Economy/Hud/InGameButtonsHudUIService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
+#include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
 #include "Game/Prison/Rooms/Office/SafeNotificationHud.h"
+#include "Game/ResourceMap/Shared_UI/AirDropHudNotification.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Screens/UIService.h"
@@ -154,6 +156,21 @@ TEST_F(FullHudPlayTest, InThePrisonNothingOverlapsAndTheMiddleIsFree)
                                      "TopNotification", "ShopButton", "OfferButton", "MailButton", "WorkshopButton",
                                      "FlamethrowerButton", "HammerButton", "PrisonersButton", "NeedsRoomCounter",
                                      "ExpeditionResourceOffer", "MapButton", "HammerBoosterButton"));
+}
+
+TEST_F(FullHudPlayTest, ASecondBannerStandsBelowTheFirst)
+{
+    FillHud();
+    SceneObject& place = Resolve<InGameButtonsHudUIService>().GetRootByType(HudRootType::TopNotification);
+    Instantiate<AirDropHudNotificationView>(Resolve<Container>(), ResourceMap::Shared_UI::AirDropHudNotification, place)
+        ->Initialize([] {});
+    RunSeconds(0.5);
+    TakePicture("banners");
+
+    const auto areaOf = [&](size_t index) {
+        return place.Children().at(index)->GetComponent<RectTransform>().ScreenRect();
+    };
+    EXPECT_GT(areaOf(0).min.y, areaOf(1).max.y);
 }
 
 TEST_F(FullHudPlayTest, OnAnExpeditionNothingOverlapsAndTheMiddleIsFree)
