@@ -330,6 +330,214 @@ def pharmacist():
             glasses("royal")
 
 
+# --- Trades at the machines ----------------------------------------------------------------------------------------
+# The camera looks down on them, so each has a hat of his own shape and colour.
+
+
+def apron(colour, wide=1, belly=0):
+    loft(
+        colour,
+        [(0.5, 0.2 * wide, 0.15 + belly, -0.04 - belly), (0.72, 0.2 * wide, 0.16 + belly, -0.04 - belly)],
+        square=2.6,
+    )
+    box(colour, (0, -0.18 - belly, 0.82), (0.25, 0.06, 0.22), 0, rot=(-6, 0, 0))
+    straps(colour, belly)
+
+
+def straps(colour, belly=0):
+    for side in (-1, 1):
+        path = (-0.185 - belly * 2, 0.6), (-0.18 - belly, 0.88), (-0.1, 1.0), (0.1, 1.0), (0.185, 0.86), (0.18, 0.58)
+        tube(colour, [(side * 0.115, y, z) for y, z in path], 0.024, sides=4)
+
+
+def peak(colour):
+    loft(colour, [(0, 0.2, 0.17), (0.03, 0.2, 0.17)], at=(0, -0.23, 1.49), rot=(-18, 0, 0), sides=10)
+
+
+def hat(colours, *rings):
+    loft(colours, rings, at=(0, 0.03, 1.44), rot=(-13, 0, 0))
+
+
+@model
+def lumberjack():  # a checked shirt, a ginger beard and a woollen cap
+    with person(1.08):
+        body("red", "navy", "brown", "peach", belt="cocoa", cuff="black", wide=1.16)
+        with joint("torso"):
+            for z, across, deep in ((0.66, 0.252, 0.18), (0.82, 0.265, 0.18)):
+                loft("maroon", [(z - 0.03, across, deep), (z + 0.03, across, deep)], square=2.6, ends=False)
+            straps("black")
+        with joint("head"):
+            face("peach", "ginger", smile=False)
+            beard("ginger", 1.19, 1.1)
+            moustache("ginger")
+            hat(["meadow", "forest"], (-0.02, 0.305, 0.29), (0.07, 0.3, 0.285), (0.19, 0.22, 0.21), (0.25, 0.07, 0.07))
+
+
+@model
+def blacksmith():  # bare arms, a leather apron and a red headband
+    with person(1.08):
+        body("cream", "iron", "black", "brown", wide=1.2, belly=0.03, sleeves=False, gloves="iron")
+        with joint("torso"):
+            apron("bark", 1.2, 0.02)
+        with joint("head"):
+            face("brown", "ink", smile=False)
+            moustache("ink", -50)
+            loft("red", [(-0.035, 0.272, 0.254), (0.035, 0.24, 0.225)], at=(0, 0.008, 1.45), rot=(-8, 0, 0), square=2.3)
+            for side in (-1, 1):
+                ball("red", (side * 0.07, 0.29, 1.36), (0.045, 0.04, 0.1), rot=(0, side * -30, 0), sides=5, rings=4)
+
+
+@model
+def metal_worker():  # a welder's mask, pushed up
+    with person(1):
+        body("steel", "steel", "black", "tan", belt="yellow", cuff="yellow", gloves="yellow")
+        with joint("torso"):
+            loft("yellow", [(0.78, 0.23, 0.185), (0.85, 0.232, 0.18)], square=2.6, ends=False)
+        with joint("head"):
+            face("tan", "maroon", lashes=True)
+            hair("maroon", front=1.43, back=1.08)
+            box("silver", (0, -0.1, 1.56), (0.52, 0.5, 0.16), 0.05, rot=(12, 0, 0), top=0.85)
+            box("navy", (0, -0.17, 1.63), (0.3, 0.14, 0.03), 0, rot=(12, 0, 0))
+            for side in (-1, 1):
+                cyl("iron", (side * 0.29, 0.03, 1.45), 0.07, 0.05, 0, rot=(0, 90, 0), sides=6)
+
+
+@model
+def cork_maker():  # a straw hat and a wine-red apron
+    with person(0.97):
+        body("white", "cocoa", "cocoa", "peach", belly=0.05)
+        with joint("torso"):
+            apron("maroon", 1, 0.035)
+        with joint("head"):
+            face("peach", "white")
+            hair("ash", front=1.46, back=1.16, size=1.03)
+            moustache("white", -100)
+            hat(
+                ["sand", "sand", "maroon", "sand"],
+                (0, 0.43, 0.41),
+                (0.03, 0.43, 0.41),
+                (0.031, 0.25, 0.24),
+                (0.11, 0.25, 0.24),
+                (0.18, 0.24, 0.23),
+            )
+
+
+@model
+def tape_maker():  # all in purple, a roll of tape round her bun
+    with person(0.96):
+        body("lilac", "purple", "white", "cocoa", belt="purple", wide=0.94, sleeves=False)
+        with joint("torso"):
+            apron("purple", 0.94)
+        with joint("head"):
+            face("cocoa", "ink", lashes=True)
+            hair("ink", front=1.42, back=1.08)
+            skullcap("violet", 1.46)
+            ball("ink", (0, 0.06, 1.68), 0.13, sides=8, rings=5)
+            cyl("yellow", (0, 0.05, 1.6), 0.17, 0.09, 0, sides=10)
+
+
+@model
+def loader():  # a flat cap and braces over a vest
+    with person(1.06):
+        body("white", "black", "cocoa", "tan", belt="black", wide=1.18, belly=0.06, sleeves=False, gloves="black")
+        with joint("torso"):
+            straps("red", 0.035)
+        with joint("head"):
+            face("tan", "chestnut")
+            hair("chestnut", front=1.46, back=1.16, size=1.03)
+            hat("wood", (0, 0.28, 0.27), (0.08, 0.32, 0.33, -0.03), (0.15, 0.26, 0.26, -0.02), (0.17, 0.05, 0.05))
+            peak("bark")
+
+
+@model
+def driller():  # a red boiler suit and a white helmet with a wide brim
+    with person(1.04):
+        body("red", "red", "black", "cocoa", belt="black", cuff="silver", wide=1.06, gloves="black")
+        with joint("torso"):
+            loft("silver", [(0.78, 0.243, 0.185), (0.85, 0.245, 0.18)], square=2.6, ends=False)
+        with joint("head"):
+            face("cocoa", "ink")
+            glasses("gold", "ink")
+            hat(
+                ["white", "white", "red", "white"],
+                (0, 0.39, 0.39),
+                (0.025, 0.39, 0.39),
+                (0.04, 0.29, 0.28),
+                (0.1, 0.28, 0.27),
+                (0.2, 0.19, 0.18),
+                (0.23, 0.07, 0.07),
+            )
+
+
+@model
+def pipe_fitter():  # yellow oilskins and a rain hat
+    with person(0.98):
+        body("yellow", "blue", "teal", "peach", belt="yellow", cuff="blue", gloves="teal")
+        with joint("torso"):
+            apron("blue")
+        with joint("head"):
+            face("peach", "chestnut", lashes=True)
+            hair("chestnut", front=1.42, back=1.06, size=1.08)
+            hat(
+                ["sky", "blue", "sky"],
+                (-0.03, 0.38, 0.4, 0.05),
+                (0.06, 0.28, 0.27),
+                (0.11, 0.27, 0.26),
+                (0.22, 0.21, 0.2),
+            )
+
+
+@model
+def courier():  # a peaked cap and a satchel
+    with person(0.98):
+        body("teal", "navy", "white", "tan", belt="navy", wide=0.9, sleeves=False)
+        with joint("torso"):
+            box("white", (0, 0.25, 0.78), (0.36, 0.18, 0.36), 0.03)
+            box("teal", (0, 0.25, 0.95), (0.38, 0.2, 0.07), 0)
+            straps("white")
+        with joint("head"):
+            face("tan", "brass")
+            hair("blond", front=1.44, back=1.14)
+            skullcap("teal", 1.46)
+            peak("white")
+            ball("white", (0, 0.01, 1.58), 0.04, sides=6, rings=3)
+
+
+@model
+def pit_miner():  # a black helmet with a lamp
+    with person(1.02):
+        body("brass", "cocoa", "black", "peach", belt="black", wide=1.12, gloves="iron")
+        with joint("torso"):
+            loft("red", [(0.94, 0.18, 0.15), (1.01, 0.15, 0.13)])
+            straps("cocoa")
+        with joint("head"):
+            face("peach", "chestnut")
+            beard("chestnut", 1.14)
+            hat(
+                "black", (0, 0.32, 0.32), (0.04, 0.29, 0.28), (0.13, 0.27, 0.26), (0.21, 0.18, 0.17), (0.23, 0.06, 0.06)
+            )
+            cyl("gold", (0, -0.23, 1.6), 0.105, 0.12, 0, rot=(68, 0, 0), sides=8)
+            ball("cream", (0, -0.285, 1.622), (0.085, 0.085, 0.04), rot=(68, 0, 0), sides=8, rings=3)
+
+
+@model
+def winder():  # copper curls under green ear muffs
+    with person(0.97):
+        body("green", "forest", "brown", "peach", belt="brown", cuff="white", wide=0.94, gloves="plank")
+        with joint("torso"):
+            for z in (0.6, 0.66):  # spare wire round her waist
+                torus("rust", (0, 0, z), 0.205, 0.028, sides=10)
+        with joint("head"):
+            face("peach", "ginger", lashes=True)
+            hair("ginger", front=1.42, back=1.06, size=1.1)
+            ball("ginger", (0, 0.3, 1.36), 0.14, sides=7, rings=4)
+            tube(
+                "white", [(c * 0.33, 0, 1.29 + s * 0.31) for c, s in (circle(i / 12) for i in range(7))], 0.035, sides=4
+            )
+            for side in (-1, 1):
+                ball("green", (side * 0.32, 0, 1.26), (0.075, 0.12, 0.13), sides=7, rings=4)
+
+
 # --- Prisoners -----------------------------------------------------------------------------------------------------
 
 

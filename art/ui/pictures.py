@@ -102,9 +102,12 @@ def template(path):
         return json.load(file)
 
 
+TRADES = "lumberjack blacksmith metal_worker cork_maker tape_maker loader driller pipe_fitter courier pit_miner winder".split()
+
+
 def portrait(name, model=None, skin=None):
     """`skin` is the template whose colours the model wears."""
-    tall = name in ("warden", "chef", "prisoner_11", "prisoner_19")  # their hats and hair
+    tall = name in ("warden", "chef", "prisoner_11", "prisoner_19", "tape_maker")  # their hats and hair
 
     @picture_of((256, 256), tilt=7, turn=10, focus=(0, 0, 1.34 if tall else 1.2), span=1.5 if tall else 1.3)
     def draw():
@@ -114,7 +117,7 @@ def portrait(name, model=None, skin=None):
     PICTURES[f"portrait_{name}"] = PICTURES.pop("draw")
 
 
-for name in "warden worker cleaner nurse registrator chef pharmacist".split():
+for name in "warden worker cleaner nurse registrator chef pharmacist".split() + TRADES:
     portrait(name)
 for number in range(1, 21):
     portrait(f"prisoner_{number}")

@@ -546,6 +546,16 @@ def star_on(c):
     paint(c, ("FFE062", "FFC01F"))
 
 
+@sprite(96, 96)
+def upgrade(c):
+    """Green, for it stands on the yellow sign of a pay spot."""
+    arrow = [(0, -1), (0.95, 0.1), (0.42, 0.1), (0.42, 0.9), (-0.42, 0.9), (-0.42, 0.1), (-0.95, 0.1)]
+    polygon(c, arrow, 48, 48, 42, soft=12)
+    paint(c, "1B6B38")
+    polygon(c, arrow, 48, 47, 34, soft=5)
+    paint(c, ("6BE06F", "2FAF48"))
+
+
 for name, rim in dict(tool_plate="8FA9D9", tool_plate_gold="xp").items():
 
     @sprite(140, 140, None, name)

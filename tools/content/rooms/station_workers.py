@@ -6,20 +6,19 @@ from scenery import FACING, point
 CHARACTERS = "Prison/Templates/Characters"
 HANDS = "Model/hips/torso/carry"
 
-# The vest of the model, and its colour by what the station makes.
-VEST = "#9BDB3C"
-VESTS = {
-    "ResPlank": "#F0433F",
-    "ResIngot": "#FF8A1F",
-    "ResSheet": "#2F80ED",
-    "ResCork": "#8B5CF0",
-    "ResTape": "#FF7BAC",
-    "ResWater": "#63C7FF",
-    "ResIce": "#FFFFFF",
-    "ResOil": "#FF8A1F",
-    "ResCoal": "#5B6578",
-    "ResCopper": "#F0433F",
-    "ResCopperWire": "#1FB5A6",
+# His model, by what the station makes.
+TRADES = {
+    "ResPlank": "lumberjack",
+    "ResIngot": "blacksmith",
+    "ResSheet": "metal_worker",
+    "ResCork": "cork_maker",
+    "ResTape": "tape_maker",
+    "ResWater": "pipe_fitter",
+    "ResIce": "courier",
+    "ResOil": "driller",
+    "ResCoal": "loader",
+    "ResCopper": "pit_miner",
+    "ResCopperWire": "winder",
 }
 
 
@@ -39,8 +38,8 @@ def record(station, recipe):
 
 def template(plan, recipe, logic):
     """His body, with the load that his logic shows. `logic` is his record in the section "Workers"."""
-    swaps = [{"From": VEST, "To": VESTS[recipe["item"]]}]
-    body = {"children": {"Model": {"ModelView": {"colorSwaps": swaps}}}}
+    model = f"models/characters/{TRADES[recipe['item']]}.glb"
+    body = {"children": {"Model": {"ModelView": {"model": model}}}}
     if "pump" in recipe:
         return {"base": f"{CHARACTERS}/PumpWorker", **body}
 
