@@ -169,6 +169,9 @@ protected:
         ExpectPopup("StartOfferChain", UIScreenType::ExpeditionResourceOfferPopup);
         ExpectPopup("OpenExpeditionEnterPopup", UIScreenType::ExpeditionEnterPopup);
 
+        // A skip would drive him home.
+        if (!IsInPrison())
+            return;
         TapOption("TutorialIndex/Previous");
         TypeOption("TutorialIndex", "3");
         TapOption("SkipTutorialWithStep");
