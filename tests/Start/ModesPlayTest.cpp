@@ -125,8 +125,7 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                      "ToolButtonHudPresenter", "LevelCameraService", "SettingsButtonHudService", "MailButtonHudService",
                      "WorkshopButtonCreatorService", "IAPShopHudPresenter", "PrisonersButtonHudPresenter",
                      "NeedsUIPresenter", "ExpeditionsHudUIPresenter"}));
-    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"HudMarkersService",
-                                                      "TutorialService",
+    EXPECT_EQ(ClassesInOrder<ILevelStarter>(), (Diary{"TutorialService",
                                                       "TutorialArrowsService",
                                                       "OfferService",
                                                       "ResourcesGetPopupV2Service",
@@ -139,6 +138,7 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                                                       "VisualsApplyService",
                                                       "QuestHudPresenter",
                                                       "GameEventsDispatcherService",
+                                                      "HudMarkersService",
                                                       "DynamicInstantOfferService",
                                                       "StaticInstantOfferService",
                                                       "PrisonerCreatorService",
