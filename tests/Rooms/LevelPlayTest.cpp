@@ -1,5 +1,7 @@
+#include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Navigation/NavMesh.h"
+#include "Engine/Render/Camera.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
@@ -10,6 +12,8 @@
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Levels/LevelEnvironmentView.h"
 #include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Game/World/Stages/UpgradesService.h"
 #include "Support/FullPrison.h"
 #include "Support/GameFixture.h"
 
@@ -169,6 +173,28 @@ TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
 
     KillAndRestart();
     EXPECT_EQ(fogOrNull(), nullptr);
+}
+
+TEST_F(LevelPlayTest, ThePolesOfTheCaravansBuntingStopTheWarden)
+{
+    EditPreferences([](Preferences& preferences) { SaveFullPrison(preferences); });
+    StartAndLoad();
+    PutWardenAt({-12, 0, -2.6f});
+    EXPECT_GT(PushWest().x, -14);
+    TakePicture("at-the-pole");
+}
+
+TEST_F(LevelPlayTest, ThePriceOfTheGatesDoesNotCoverTheWarden)
+{
+    StartAndLoad();
+    Resolve<UpgradesService>().UnlockStageByTutorial({"EntranceGates", 0});
+    for (const Vector3& place : {Vector3(0, 0, -9), Vector3(1, 0, -11), Vector3(0, 0, -12.4f)}) {
+        PutWardenAt(place);
+        TakePicture(fmt::format("from{}", place.z));
+        const Rect bubble =
+            WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
+        EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(place).y);
+    }
 }
 
 TEST_F(LevelPlayTest, ATargetOnAnotherLevelLiesAtTheWayOut)

@@ -13,6 +13,7 @@ SOURCE = "world/furniture.json"
 FLAT = 0.1
 # Between a piece and a spot or a door, for the one who stands there.
 ELBOW_ROOM = 0.45
+POLE_WIDTH = 0.15
 
 
 class Piece:
@@ -28,6 +29,7 @@ class Piece:
         size = entry.get("foot", (self.model.width * self.scale, self.model.depth * self.scale))
         is_solid = size and self.height > FLAT
         self.solid = around(self.x, self.z, *(size[::-1] if self.turn % 180 else size)) if is_solid else None
+        self.poles = [around(self.x + east, self.z + north, POLE_WIDTH, POLE_WIDTH) for east, north in entry.get("poles", ())]
 
     def put(self, scenery):
         if "Work" in self.model.clips:
@@ -36,6 +38,8 @@ class Piece:
             scenery.put(self.model.name, self.x, self.z, self.turn, self.scale)
         if self.solid:
             scenery.block(self.solid)
+        for pole in self.poles:
+            scenery.block(pole)
 
     def hides(self, x, z):
         x0, _, x1, z1 = self.solid

@@ -26,6 +26,8 @@ public:
     TooltipTrigger& KeyUpgradeTooltipTrigger() const override { return _tooltipZone->TooltipTrigger(); }
 
 private:
+    void ShowTooltip();
+
     const GatesConfig& _config;
     Owned<Game::KeyUpgradePresenter> _presenter{*this, Make<Game::KeyUpgradePresenter>()};
     Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
