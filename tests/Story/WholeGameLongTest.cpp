@@ -2,7 +2,10 @@
 #include "Engine/Records/Json.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Economy/Purchases/PurchaseFlowService.h"
 #include "Game/Keys/InventoryItems.h"
+#include "Game/Prison/Caravan/CaravanHubEntity.h"
+#include "Game/Services/Timers/TimerService.h"
 #include "Story/Chronicle.h"
 #include "Support/MainLineFixture.h"
 
@@ -180,6 +183,10 @@ private:
             _open.pop_front();
             _segmentBegan = {player.SecondsPlayed(), _chronicle.Visits};
         }
+        if (_open.empty()) {
+            EXPECT_TRUE(Resolve<TimerService>().IsTimerExists(CaravanHubEntity::ENDGAME_TIMER_ID));
+            return;
+        }
         if (player.SecondsPlayed() - _segmentBegan.first > SecondsUntilStuck ||
             _chronicle.Visits - _segmentBegan.second > VisitsUntilStuck) {
             player.PlayUntil(
@@ -207,6 +214,9 @@ private:
     void ComeBack()
     {
         StartAndLoad();
+        auto& store = Resolve<PurchaseFlowService>();
+        store.OnPurchaseAttempt().Subscribe(
+            store, [](const std::string& product) { ADD_FAILURE() << "He has tried to buy " << product; });
         if (_balancesLeft) {
             for (const auto& [item, amount] : Possessions())
                 EXPECT_EQ(amount, _balancesLeft->at(item)) << item << " in visit " << _chronicle.Visits + 1;
