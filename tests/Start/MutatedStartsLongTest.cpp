@@ -2,7 +2,9 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/DirIziri.h"
+#include "Game/Assembly/MigrationService.h"
 #include "Game/Data/Saved/SessionMetaSave.h"
+#include "Game/Economy/Purchases/PurchaseService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 #include "Start/LastChapterFixture.h"
@@ -272,6 +274,25 @@ TEST_P(MutatedStartsTest, DamageToWhatOnlyAMigrationReadsStopsNoStart)
             log.Take("can't be read");
             ExpectNoError();
         }
+    }
+}
+
+TEST_P(MutatedStartsTest, DamageToWhatStaysOnTheDeviceCostsNoProgress)
+{
+    App::JsonMutator mutator(Seed(GetParam()));
+    for (int start = 0; start < 8 && !HasFailure(); ++start) {
+        const std::string text = mutator.Mutate(R"(["1.7.0", "en"])");
+        SCOPED_TRACE(text);
+        EditPreferences([&](Preferences& preferences) {
+            preferences.SetString(PurchaseService::GrantedKey, text);
+            preferences.SetString(MigrationService::APP_VERSION_SAVE_KEY, text);
+            preferences.SetString("LUMENO_ENGINE_OVERRIDE_SYSTEM_LANGUAGES", text);
+        });
+        StartAndLoad();
+        RunSeconds(1.5);
+        log.Take(CustomPrefs::UnreadableKey(PurchaseService::GrantedKey));
+        ExpectNoGoodRecordLost({});
+        ExpectNoError();
     }
 }
 
