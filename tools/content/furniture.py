@@ -29,7 +29,9 @@ class Piece:
         size = entry.get("foot", (self.model.width * self.scale, self.model.depth * self.scale))
         is_solid = size and self.height > FLAT
         self.solid = around(self.x, self.z, *(size[::-1] if self.turn % 180 else size)) if is_solid else None
-        self.poles = [around(self.x + east, self.z + north, POLE_WIDTH, POLE_WIDTH) for east, north in entry.get("poles", ())]
+        self.poles = [
+            around(self.x + east, self.z + north, POLE_WIDTH, POLE_WIDTH) for east, north in entry.get("poles", ())
+        ]
 
     def put(self, scenery):
         if "Work" in self.model.clips:

@@ -12,8 +12,7 @@ void GatesEntity::Build()
     CreateStages({.stages = _config.Stages});
 
     _tooltipZone = Make<InteractionTooltipZoneEntity>(
-        _config.InteractionTooltipZone, [this] { ShowTooltip(); },
-        [this] { _presenter->CloseTooltip(); });
+        _config.InteractionTooltipZone, [this] { ShowTooltip(); }, [this] { _presenter->CloseTooltip(); });
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
 }
 
