@@ -166,6 +166,10 @@ TEST_F(RoomsPlayTest, ARegistrationIsPaidOntoThePile)
 
     EXPECT_EQ(pile.TotalValue(), 35);
     EXPECT_EQ(bills, 4);
+
+    Prisoners().ReceivePrisonerReleaseRewardTrigger.Notify({"Dollar", 2e9f});
+    EXPECT_NEAR(pile.TotalValue(), 2e9, 200) << "Large sums are not exact in a float";
+    EXPECT_LE(bills, 204);
 }
 
 TEST_F(RoomsPlayTest, ABedStaysDirtyOverARestartUntilTheWardenHasCleanedIt)
