@@ -8,6 +8,7 @@
 #include "Game/Services/Screens/ScreenFixture.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Lumeno/Local/AnalyticsLog.h"
+#include "Lumeno/Lumeno.h"
 #include "Lumeno/LumenoApp.h"
 #include "Toolkit/HalvexTools/FakeInternet.h"
 
@@ -62,6 +63,10 @@ TEST_F(VersionUpdateServiceTest, WithoutAPageNoButtonLeadsThere)
     EXPECT_FALSE(roots.SystemRoot().FindDescendantOrNull("ChoiceButtonsRoot")->Find("UpdateButton").IsActive());
     Click("NoButton");
     Finish(check, 1);
+
+    const Task<> forced = service.CheckVersionAsync({"99.0.0", "99.0.0", ""}, {});
+    RunSeconds(0.5);
+    EXPECT_EQ(TextOf("Description"), Lumeno::getLocalizedString("ui_new_update_no_page_descr"));
 }
 
 TEST_F(VersionUpdateServiceTest, OfflineNobodyIsAskedAndOnlyWebAddressesAreOpened)
