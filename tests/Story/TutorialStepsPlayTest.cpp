@@ -3,6 +3,7 @@
 #include "Game/Data/Map/OfficeRoomConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Values/CostTracker.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
@@ -26,6 +27,7 @@
 #include "Game/World/Stages/StagesControllerEntity.h"
 #include "Game/World/Stages/TooltipTrigger.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Lumeno/Local/AnalyticsLog.h"
 #include "Support/Player/ScreenReading.h"
 #include "Support/StepsFixture.h"
 
@@ -355,6 +357,22 @@ TEST_F(TutorialStepsPlayTest, AChapterThatBeginsBehindAPopupOpensWhenThatHasClos
     ui.GetScreen(UIScreenType::SupplyTutorialPopup)->Close(true);
     RunSeconds(2);
     EXPECT_TRUE(ui.HasOpenedScreen(UIScreenType::CharacterDialogPopup));
+}
+
+TEST_F(TutorialStepsPlayTest, ABuildingThatWasFinishedWhileHeWasAwayIsReportedOnce)
+{
+    StartWith({Step("SpawnPrisoners")});
+    const Cost goods = StagesOf(Gate).KeyUpgrade().ActiveUpgrade()->CostTracker().Left();
+    for (const Price& price : goods.Price)
+        StagesOf(Gate).KeyUpgrade().ActiveUpgrade()->UnloadResource(price);
+    Quit();
+    StayAway(std::chrono::hours(24));
+
+    for (int start = 0; start < 2; ++start) {
+        StartAndLoad();
+        EXPECT_EQ(StagesOf(Gate).KeyUpgrade().UpgradeState(), KeyUpgradeStateType::UpgradeFinished);
+        EXPECT_EQ(Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read("building_end").size(), 1u);
+    }
 }
 
 TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)

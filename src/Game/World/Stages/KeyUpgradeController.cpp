@@ -37,6 +37,14 @@ void ActiveUpgrade::CompleteUpgrade()
     _timers->RemoveTimer(_id);
 }
 
+bool ActiveUpgrade::TryNoteEndReported()
+{
+    if (_timer->Duration() == 0)
+        return false;
+    _timers->CreateTimer(_id, 0, TimerMode::Offline);
+    return true;
+}
+
 void ActiveUpgrade::StartTimer()
 {
     if (_timers->IsTimerExists(_id))
@@ -105,12 +113,17 @@ void KeyUpgradeController::HandleUnloadingCompleted()
 
 void KeyUpgradeController::HandleTimerElapsed()
 {
-    const GameTimer& timer = *_activeUpgrade->Timer();
+    if (_activeUpgrade->TryNoteEndReported())
+        TrackEnd(*_activeUpgrade->Timer());
+    SetState(KeyUpgradeStateType::UpgradeFinished);
+}
+
+void KeyUpgradeController::TrackEnd(const GameTimer& timer) const
+{
     const SkipUsageInfo skips{timer.SkipsByRewardAd(), timer.HardSpentForSkip()};
     const bool wasSkipped = skips.UsedRvCount > 0 || skips.Hard > 0;
     Lumeno::trackTagEvent("building_end", Label(), wasSkipped, timer.ReallyElapsedTime(), ToJson(skips),
                           _analyticsContext->Json());
-    SetState(KeyUpgradeStateType::UpgradeFinished);
 }
 
 void KeyUpgradeController::SetState(KeyUpgradeStateType state)

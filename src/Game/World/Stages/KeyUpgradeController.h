@@ -56,6 +56,10 @@ public:
     /// Removes the timer.
     void CompleteUpgrade();
 
+    /// Once, when the time is over; false at all later starts, until the player finishes the building. What notes it
+    /// is a timer of no duration in place of the one that ran out.
+    bool TryNoteEndReported();
+
 private:
     void StartTimer();
     void HandleTimerUpgrade();
@@ -96,6 +100,7 @@ public:
 private:
     void HandleUnloadingCompleted();
     void HandleTimerElapsed();
+    void TrackEnd(const GameTimer& timer) const;
     void SetState(KeyUpgradeStateType state);
     void Track(std::string_view eventName) const;
     std::string Label() const;
