@@ -1,5 +1,6 @@
 #include "Game/Data/Sections/OffersContent.h"
 #include "Game/Data/Values/Cost.h"
+#include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Economy/Shop/ExpeditionOffer/ExpeditionResourceOfferService.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
@@ -113,6 +114,16 @@ TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuild
                                                                              "upgrade_Refrigerator_1_1");
         },
         30);
+}
+
+TEST_F(ExpeditionOfferPlayTest, HoweverHeLeavesTheMissingGoodsTheOfferKeepsItsButton)
+{
+    ReachItsChapter();
+    Resolve<ConverterPresenter>().ShowResourcesGet({{"ResRubber", 5}});
+    RunUntilOpen(UIScreenType::ResourcesGetPopupV3);
+    Resolve<UIService>().GetScreen(UIScreenType::ResourcesGetPopupV3)->InstantClose(); // as a search ends
+    RunUntilAllAreClosed();
+    EXPECT_TRUE(HasButton());
 }
 
 TEST_F(ExpeditionOfferPlayTest, EachPurchaseBringsTheNextAndTheLastTakesTheButtonAway)

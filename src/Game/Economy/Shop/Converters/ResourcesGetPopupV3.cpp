@@ -24,6 +24,7 @@ void ResourcesGetPopupV3::BuildOffer()
         return;
     }
     _offerView->BuildView(*offer);
+    OnClose().Subscribe(*_offerService, [&offers = *_offerService, offer] { offers.HandleConverterGone(*offer); });
     lifetime->OnCompleted().Subscribe(*this, [this] { _offerView->Object().SetActive(false); });
     _purchases->OnPurchased().Subscribe(*this, [this, offer](const PurchaseStatusInfo& purchase) {
         if (purchase.ProductId == offer->ProductID)

@@ -262,6 +262,12 @@ void ExpeditionResourceOfferService::HandleConverterClosed()
         ShowActiveOffer();
 }
 
+void ExpeditionResourceOfferService::HandleConverterGone(const ExpeditionResourceOfferConfig& offer)
+{
+    if (ActiveOffer() == &offer && !_presenter.IsOfferShown())
+        ShowHud();
+}
+
 // Buying it
 
 void ExpeditionResourceOfferService::RequestPurchase()

@@ -61,6 +61,8 @@ public:
     void HandleOfferClosed();
     /// He has closed a converter that held the offer: its own popup follows, once in a chain.
     void HandleConverterClosed();
+    /// A converter that held this offer is gone, however he has left it.
+    void HandleConverterGone(const ExpeditionResourceOfferConfig& offer);
 
     /// For developers.
     void ForceLaunch();
