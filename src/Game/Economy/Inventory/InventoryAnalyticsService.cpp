@@ -32,6 +32,11 @@ void InventoryAnalyticsService::FixState()
     }
 }
 
+void InventoryAnalyticsService::BeforeDispose()
+{
+    _accumulator->Flush();
+}
+
 void InventoryAnalyticsService::Record(const InventoryChangeInfo& change)
 {
     if (change.Change == 0 || !IsReported(_content.GetItem(change.ItemId).Type))

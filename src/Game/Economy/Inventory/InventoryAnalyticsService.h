@@ -22,6 +22,8 @@ public:
     void FixState() override;
 
 private:
+    /// He may have doubled a haul for gems and driven home at once.
+    void BeforeDispose() override;
     void Record(const InventoryChangeInfo& change);
     void Send(const FlowEvent& flow);
 

@@ -155,7 +155,8 @@ TEST_F(InventoryServiceTest, AnalyticsHearOfCurrenciesAndResources)
     });
     inventory->FixState();
     auto& context = Start<AnalyticsContextService>(prefs);
-    Start<InventoryAnalyticsService>(*inventory, content, context).FixState();
+    auto& analytics = Start<InventoryAnalyticsService>(*inventory, content, context);
+    analytics.FixState();
     EXPECT_THAT(context.Json(), HasSubstr(R"("currencies":{"Dollar":50})"));
 
     inventory->ClaimRewards({{"Dollar", -20}, {"Gem", 3}, {"ResLog", 4}, {"Fuel", -1}}, "test");
@@ -163,6 +164,10 @@ TEST_F(InventoryServiceTest, AnalyticsHearOfCurrenciesAndResources)
 
     EXPECT_THAT(events, ElementsAre("soft_outcome Dollar 20 50", "hard_income  3 0", "resources_income ResLog 4 4"));
     EXPECT_THAT(context.Json(), HasSubstr(R"("currencies":{"Dollar":30,"Gem":3,"ResLog":4})"));
+
+    inventory->ApplyItemChange("Gem", -2, "test");
+    analytics.Dispose();
+    EXPECT_EQ(events.back(), "hard_outcome  2 3") << "What the mode's end leaves unreported";
 }
 
 using CostHistoryServiceTest = SavesFixture;

@@ -22,7 +22,8 @@ struct FlowEvent {
 };
 
 /// Sums up the many small changes of balances, so that analytics hear of a few totals. A batch is reported 10 seconds
-/// after its first change or 2 after its last, whichever is later. What is unreported at the end is dropped.
+/// after its first change or 2 after its last, whichever is later. What is unreported at the end is dropped, so its
+/// owner flushes it first.
 class AnalyticsFlowAccumulator final : public BaseDisposable {
 public:
     static constexpr float INITIAL_DELAY = 10;
@@ -31,6 +32,8 @@ public:
     explicit AnalyticsFlowAccumulator(std::function<void(const FlowEvent&)> onSend);
 
     void Record(const std::string& itemId, int change, int oldValue, const std::string& placement);
+    /// Reports the batch now.
+    void Flush();
 
 private:
     using Totals = tsl::ordered_map<std::string, int>;
@@ -42,7 +45,6 @@ private:
         int initialValue = 0;
     };
 
-    void Flush();
     /// Returns the balance after them.
     int Send(const std::string& itemId, const Totals& totals, int balance);
 
