@@ -4,6 +4,7 @@
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
+#include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/ProductionFixture.h"
@@ -98,9 +99,16 @@ TEST_F(ItemStepsPlayTest, OneQuestLeadsFromAShelfToAStation)
     EXPECT_EQ(Quest().TargetPosition(), shelf.Config().ItemProvider.Position);
     EXPECT_TRUE(IsCameraAway());
 
-    shelf.ProvideItem();
-    shelf.ProvideItem();
-    RunFrames(2);
+    ItemCarryingEntity& hands = Warden().ItemCarryingEntity();
+    for (int taken = 0; taken < 2; ++taken)
+        hands.TryGetItemFromSource({{}, [&] { shelf.ProvideItem(); }, shelf.CarryType()});
+    RunFrames(3);
+    EXPECT_EQ(Quest().TargetPosition(), InputOf(Crusher));
+    hands.ClearItems(); // as on leaving the mine's yard
+    RunFrames(3);
+    EXPECT_EQ(Quest().TargetPosition(), shelf.Config().ItemProvider.Position);
+    hands.TryGetItemFromSource({{}, [&] { shelf.ProvideItem(); }, shelf.CarryType()});
+    RunFrames(3);
     EXPECT_EQ(Quest().TargetPosition(), InputOf(Crusher));
     EXPECT_EQ(Quest().MaxValue(), 3);
     EXPECT_FALSE(Quest().QuestCustomData().Value()) << "Ore has no balance";

@@ -170,6 +170,7 @@ TEST_F(TutorialStepsPlayTest, AShelfQuestEndsWithItsAmountOrWhenThereIsNoRoomLef
         {"full from the start", "PutOnShelfFromPlayer", 8, 0, 0, 8},
         {"taken from a full shelf", "GetFromShelf", 8, 0, 3, 5},
         {"taken until his hands are full", "GetFromShelf", 8, 2, 2, 5},
+        {"taken, after a restart that emptied his hands", "GetFromShelf", 2, 0, 2, 0},
     };
     for (const auto& [name, behaviour, itemsBefore, inHands, deeds, itemsAfterSkip] : cases) {
         SCOPED_TRACE(name);

@@ -74,7 +74,7 @@ TEST_F(WorkerLessonsLongTest, KilledLaterAndLaterHeGetsThroughWithOneFreeTry)
     EXPECT_EQ(Events("workers_trial").size(), 2u);
 }
 
-TEST_F(WorkerLessonsLongTest, KilledInTheCrewsLessonHeGoesOnAndKeepsTheFreeTry)
+TEST_F(WorkerLessonsLongTest, KilledOnHisWayToTheCrewsStandHeIsLedThereAgain)
 {
     OpenAtLesson(CrewsLesson);
     player.PlayUntil(
@@ -82,7 +82,7 @@ TEST_F(WorkerLessonsLongTest, KilledInTheCrewsLessonHeGoesOnAndKeepsTheFreeTry)
         [this] { return Resolve<FeaturesService>().IsFeatureEnabled(FeatureType::CleanerWorkers); }, 30);
     KillAndRestart();
     PlayThrough(CrewsLesson);
-    EXPECT_EQ(Cleaners().FirstTryState().Value(), FirstTryState::Available);
+    EXPECT_EQ(CleanerBodies().size(), 3u);
 }
 
 } // namespace

@@ -15,6 +15,7 @@
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -39,7 +40,8 @@ protected:
     Task<> LoadAsync(Quest quest, Target target, CancellationToken)
     {
         const int amount = this->_step.AmountToLoad;
-        quest->SetTargetPosition(_configs->GetConfig(target).ActionPointPosition);
+        const Vector3 loadingSpot = _configs->GetConfig(target).ActionPointPosition;
+        quest->SetTargetPosition(loadingSpot);
         quest->SetMaxValue(static_cast<float>(amount));
         quest->SetCurrentValue(0);
         if (!AccumulatorOrNull(target))
@@ -51,9 +53,18 @@ protected:
             co_return;
 
         const Guard card = KeepCardUpToDate(quest, accumulator);
-        const Guard arrow =
-            PointAt(_entities->GetEntity<ProductionStationEntity>(target).Config().Accumulator.Position);
-        co_await Until([&] { return accumulator.TotalReceived() >= amount; });
+        const Vector3 station = _entities->GetEntity<ProductionStationEntity>(target).Config().Accumulator.Position;
+        Guard arrow = PointAt(station);
+        std::optional<Vector3> source;
+        while (accumulator.TotalReceived() < amount) {
+            co_await Until([&] { return accumulator.TotalReceived() >= amount || SourceIfLacking() != source; });
+            if (accumulator.TotalReceived() >= amount)
+                co_return;
+            source = SourceIfLacking();
+            quest->SetTargetPosition(source.value_or(loadingSpot));
+            arrow = ShowArrow(source.value_or(station));
+            _navigation->Navigate(source.value_or(loadingSpot));
+        }
     }
 
     /// A skipped segment leaves the station loaded, if it is unlocked.
@@ -64,10 +75,15 @@ protected:
             accumulator->AddItem(this->_step.AmountToLoad);
     }
 
-    [[nodiscard]] virtual Guard PointAt(Vector3 spot) = 0;
+    /// Where to fetch the goods, while he has none of them. None if that is not for this quest to say.
+    virtual std::optional<Vector3> SourceIfLacking() const { return {}; }
+
+    [[nodiscard]] virtual Guard PointAt(Vector3 spot) { return ShowArrow(spot); }
+    [[nodiscard]] virtual Guard ShowArrow(Vector3 spot) = 0;
 
     Inject<TutorialArrowsService> _arrows;
     Inject<EntitySearchService> _entities;
+    Inject<ConfigSearchService> _configs;
 
 private:
     IAccumulatorEntity* AccumulatorOrNull(const Target& target) const
@@ -97,7 +113,7 @@ private:
         return subscription;
     }
 
-    Inject<ConfigSearchService> _configs;
+    Inject<NavigationService> _navigation;
     Inject<InventoryContent> _inventoryContent;
     Inject<CostHistoryService> _costHistory;
 };
@@ -116,7 +132,7 @@ public:
     void Skip(TutorialSkipReason reason) override { LoadAtOnce(_step.Target, reason); }
 
 private:
-    Guard PointAt(Vector3 spot) override
+    Guard ShowArrow(Vector3 spot) override
     {
         return _arrows->ShowArrowWhileHeld("SpendItemsToAccumulatorStepProcessor", spot);
     }
@@ -150,11 +166,13 @@ private:
     Task<> TakeFromShelfAsync(Quest quest, CancellationToken)
     {
         ShelfEntity* shelf = ShelfOrNull();
-        if (!shelf)
+        if (!shelf) {
+            quest->SetTargetPosition(_configs->GetExitPosition());
             co_await Forever();
+        }
 
         const ItemsProviderConfig& provider = shelf->Config().ItemProvider;
-        int count = CountInHands(shelf->CarryType());
+        int count = CountInHands();
         quest->SetTargetPosition(provider.Position);
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(static_cast<float>(std::min(count, _step.Amount)));
@@ -164,20 +182,33 @@ private:
         const Guard arrow = PointAt(provider.Position);
         const Guard subscription = Make<BaseDisposable>();
         shelf->OnItemProvided().Subscribe(*subscription, [&] { quest->SetCurrentValue(static_cast<float>(++count)); });
-        co_await Until([&] { return count >= _step.Amount; });
+        // What was in his hands before a restart is gone. He brings the rest first.
+        co_await Until([&] { return count >= _step.Amount || (shelf->IsEmpty() && CountInHands() > 0); });
     }
 
-    int CountInHands(CarryType type) const
+    int CountInHands() const
     {
         const auto& items = _player->PlayerView()->ItemCarryingEntity().Items();
-        return static_cast<int>(std::count_if(items.begin(), items.end(),
-                                              [&](const CarryItemData& item) { return item.CarryType == type; }));
+        return static_cast<int>(std::ranges::count(items, ShelfOrNull()->CarryType(), &CarryItemData::CarryType));
+    }
+
+    /// Ore vanishes from his hands when he leaves the mine's yard.
+    std::optional<Vector3> SourceIfLacking() const override
+    {
+        if (!ShelfOrNull() || CountInHands() > 0)
+            return {};
+        return ShelfOrNull()->Config().ItemProvider.Position;
     }
 
     Guard PointAt(Vector3 spot) override
     {
         constexpr float FocusStay = 1.5f;
         _camera->Focus(FocusCameraCommand(spot, FocusStay));
+        return ShowArrow(spot);
+    }
+
+    Guard ShowArrow(Vector3 spot) override
+    {
         return _arrows->ShowArrowWhileHeld("SpendItemsFromShelfToAccumulatorStepProcessor", spot);
     }
 

@@ -128,7 +128,7 @@ public:
         const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
         counted.Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
 
-        co_await Until([this] { return _count >= _step.Amount || HasNoRoomLeft(); });
+        co_await Until([this] { return _count >= _step.Amount || IsNothingLeftToDo(); });
         _arrow.Reset();
         quest->ForceComplete();
     }
@@ -187,11 +187,12 @@ private:
     ShelfEntity& Shelf() const { return _entities->GetEntity<ShelfEntity>(_step.Target); }
     bool IsTaking() const { return _step.Behaviour == Behaviour::GetFromShelf; }
 
-    /// The shelf may have been filled before a restart, and the player's hands before the quest.
-    bool HasNoRoomLeft() const
+    /// The shelf may have been filled or emptied before a restart, and the player's hands filled before the quest.
+    bool IsNothingLeftToDo() const
     {
-        return IsTaking() ? !_player->PlayerView()->ItemCarryingEntity().CanAddItem(Shelf().CarryType())
-                          : Shelf().IsFull();
+        if (!IsTaking())
+            return Shelf().IsFull();
+        return Shelf().IsEmpty() || !_player->PlayerView()->ItemCarryingEntity().CanAddItem(Shelf().CarryType());
     }
 
     Vector3 Spot() const

@@ -150,7 +150,7 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         const GroupWorkersService& crew = _crews->Resolve(GroupWorkerIds::Cleaner);
-        if (crew.FirstTryState().Value() != FirstTryState::Available || _features->IsFeatureEnabled(Feature))
+        if (crew.FirstTryState().Value() != FirstTryState::Available)
             co_return;
         if (!crew.CanUpgradeWorkers()) {
             _features->EnableFeature(Feature);
