@@ -20,6 +20,9 @@ FrameLoop* currentLoop = nullptr;
 // Frames go on while a worker takes long, though without time, so that its progress shows and it can be cancelled.
 constexpr auto PatienceWithWorkers = 50ms;
 
+// The machine has slept through a frame that took longer. That counts as a pause, so that countdowns catch up.
+constexpr double LongestHitch = 10;
+
 } // namespace
 
 FrameLoop::FrameLoop(UtcTime start)
@@ -52,8 +55,13 @@ FrameLoop& FrameLoop::Current()
 
 void FrameLoop::RunFrame(double seconds)
 {
+    const bool hasSlept = seconds > LongestHitch && !_paused;
+    if (hasSlept)
+        SetPaused(true);
     Clock::_now.realTime += seconds;
     Clock::_now.utc += std::chrono::round<UtcTime::duration>(std::chrono::duration<double>(seconds));
+    if (hasSlept)
+        SetPaused(false);
     if (_paused)
         return;
     AdvanceGameTime(std::min<double>(seconds, LongestFrame));
