@@ -131,6 +131,14 @@ TEST_F(InventoryServiceTest, AStampFromTheFutureTakesNoEnergyAway)
     EXPECT_EQ(inventory->GetBalance("Fuel"), 2);
     EXPECT_GT(inventory->GetNextRestore("Fuel"), time.TimeStamp());
     EXPECT_EQ(inventory->GetBalance("Gem"), 0);
+
+    loop.RunFrame(1200);
+    EXPECT_EQ(inventory->GetBalance("Fuel"), 2) << "The server has yet to tell whether the clock is wrong";
+    network.reachable = false;
+    time.Initialize();
+    RunFrames();
+    Restart();
+    EXPECT_EQ(inventory->GetNextRestore("Fuel"), time.TimeStamp() + 600);
 }
 
 TEST_F(InventoryServiceTest, WithoutAGateAnItemCanBeSearchedButNotCrafted)

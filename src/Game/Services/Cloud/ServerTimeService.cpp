@@ -55,6 +55,7 @@ Task<> ServerTimeService::Synchronize()
         co_await AskServer();
     else
         SetReference(Clock::UtcNow());
+    _synchronizations.Set(_synchronizations.Value() + 1);
 }
 
 // Without an answer the reference stays as it is. One that comes too late is stale, and ends with `request`.

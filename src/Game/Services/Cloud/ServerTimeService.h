@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Container.h"
 #include "Engine/Core/Clock.h"
+#include "Engine/Core/ReactiveProperty.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
 
@@ -21,6 +22,9 @@ public:
     /// In whole Unix seconds.
     int64_t TimeStamp() const;
 
+    /// How often it has asked the server, answered or not. Until it has, take no saved time for wrong.
+    const ReactiveProperty<int>& Synchronizations() const { return _synchronizations; }
+
 private:
     Task<> Synchronize();
     Task<> AskServer();
@@ -31,6 +35,7 @@ private:
     /// The real time at `_referenceTime`.
     double _referenceAppTime = 0;
     bool _isSynchronizing = false;
+    ReactiveProperty<int> _synchronizations{*this};
 };
 
 } // namespace Game

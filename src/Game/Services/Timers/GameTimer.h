@@ -36,11 +36,17 @@ public:
     /// `isPauseResume`: the seconds have passed while the game was paused.
     void Tick(int deltaTime, GameMode currentGameMode, bool isPauseResume);
 
-    /// What is left at that moment of a timer that has run ever since its start.
-    static int RemainingAt(const TimerSaveData& save, UtcTime now);
+    /// For time that nobody ticked: its clock tells what is left. That is never more than before, for the clock may
+    /// have gone back, or may have been ahead at the start.
+    void CatchUp();
+    /// Then the start is moved to where the clock agrees with what is left, so that it goes on counting from here.
+    void CorrectStart();
+    /// Its clock was set, by that much.
+    void MoveStart(UtcTime::duration by) { _save.StartTime.utc += by; }
 
 private:
     bool Runs(GameMode currentGameMode, bool isPauseResume) const;
+    int64_t LeftByClock() const;
     void Advance(int seconds);
 
     TimerSaveData _save;

@@ -12,10 +12,12 @@ TimerService::TimerService(CustomPrefs& prefs, ICurrentGameMode& gameMode, Serve
       _serverTime(serverTime),
       _save(prefs, PrefsKeys::TIMERS, [this](auto& saves) { Mirror(saves); })
 {
-    for (TimerSaveData save : _save.Read()) {
-        if (save.Mode == TimerMode::Offline)
-            save.RemainingTime = GameTimer::RemainingAt(save, Clock::UtcNow());
-        Add(std::move(save));
+    for (const TimerSaveData& save : _save.Read()) {
+        const auto timer = Add(save);
+        if (save.Mode == TimerMode::Offline) {
+            timer->CatchUp();
+            timer->CorrectStart();
+        }
     }
     Every(*this, 1, [this] { TickAll(1, false); });
     FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { OnPause(paused); });
@@ -81,12 +83,30 @@ void TimerService::OnPause(bool paused)
         _pauseTime = Clock::UtcNow();
     } else if (const auto since = std::exchange(_pauseTime, std::nullopt)) {
         const auto away = std::chrono::duration_cast<std::chrono::seconds>(Clock::UtcNow() - *since);
-        TickAll(SaturateToInt(away.count()), true);
+        TickAll(std::max(0, SaturateToInt(away.count())), true);
     }
+}
+
+void TimerService::FollowDeviceClock()
+{
+    using namespace std::chrono_literals;
+    const UtcTime runStart = DeviceTimeAtRunStart();
+    const UtcTime::duration moved = runStart - std::exchange(_runStart, runStart);
+    if (std::chrono::abs(moved) < 1s)
+        return;
+    for (const auto& [id, timer] : _timers)
+        if (timer->Mode() == TimerMode::Offline)
+            timer->MoveStart(moved);
+}
+
+UtcTime TimerService::DeviceTimeAtRunStart()
+{
+    return Clock::UtcNow() - std::chrono::round<UtcTime::duration>(std::chrono::duration<double>(Clock::RealTime()));
 }
 
 void TimerService::TickAll(int deltaTime, bool isPauseResume)
 {
+    FollowDeviceClock();
     const GameMode gameMode = _gameMode.CurrentGameMode();
 
     // Listeners create and remove timers.
@@ -94,8 +114,11 @@ void TimerService::TickAll(int deltaTime, bool isPauseResume)
     for (const auto& [id, timer] : _timers)
         timers.push_back(timer);
 
-    for (const auto& timer : timers)
+    for (const auto& timer : timers) {
         timer->Tick(deltaTime, gameMode, isPauseResume);
+        if (timer->Mode() == TimerMode::ServerTime && _serverTime.Synchronizations().Value() > 0)
+            timer->CorrectStart();
+    }
 }
 
 } // namespace Game

@@ -37,12 +37,16 @@ private:
     std::shared_ptr<GameTimer> Add(TimerSaveData save);
     void OnPause(bool paused);
     void TickAll(int deltaTime, bool isPauseResume);
+    /// If somebody has set it since the last tick, the starts of the timers that go by it move along.
+    void FollowDeviceClock();
+    static UtcTime DeviceTimeAtRunStart();
     void Mirror(std::vector<TimerSaveData>& saves) const;
 
     ICurrentGameMode& _gameMode;
     ServerTimeService& _serverTime;
     tsl::ordered_map<std::string, std::shared_ptr<GameTimer>> _timers;
     std::optional<UtcTime> _pauseTime;
+    UtcTime _runStart = DeviceTimeAtRunStart();
     SaveRecord<std::vector<TimerSaveData>> _save;
 };
 

@@ -32,6 +32,8 @@ struct TimerServiceTest : SavesFixture, ICurrentGameMode {
         loop.SetPaused(false);
     }
 
+    void MoveDeviceClock(std::chrono::hours by) { Clock::SetUtcNow(Clock::UtcNow() + by); }
+
     void CreateOneOfEachMode(int duration)
     {
         for (int mode = 0; mode < 5; ++mode)
@@ -75,6 +77,64 @@ TEST_F(TimerServiceTest, EachModeCountsItsOwnTimeThroughPausesAndRestarts)
     Restart(0, 1h);
     RunSeconds(1.2);
     EXPECT_THAT(Remaining(), ElementsAre(0, 983, 990, 993, 791));
+}
+
+TEST_F(TimerServiceTest, AClockThatWasAheadCostsNoTimeAndGivesNone)
+{
+    const struct {
+        const char* name;
+        bool isSetRightInTheGame;
+    } cases[] = {{"set right while the game is closed", false}, {"set right in the middle of the game", true}};
+    network.reachable = false; // so the server's clock is the device's
+    serverTime.Initialize();
+    for (const auto& [name, isSetRightInTheGame] : cases) {
+        SCOPED_TRACE(name);
+        MoveDeviceClock(87'600h);
+        RunSeconds(60.5);
+        CreateOneOfEachMode(1000);
+        RunSeconds(100.2);
+        timers->GetCreatedTimer("0")->SkipTimer(100, false, 0);
+        if (isSetRightInTheGame)
+            MoveDeviceClock(-87'600h);
+        else
+            Restart(0, -87'600h);
+        RunSeconds(60.2);
+        const std::vector<int> before = Remaining();
+        EXPECT_NEAR(before[0], 740, 1);
+        EXPECT_NEAR(before[4], 840, 1);
+
+        Restart(300);
+        RunSeconds(1.2);
+        EXPECT_NEAR(Remaining()[0], before[0] - 301, 2);
+        EXPECT_NEAR(Remaining()[4], before[4] - 301, 2);
+    }
+}
+
+TEST_F(TimerServiceTest, AClockThatWasBehindAtTheStartFinishesNothing)
+{
+    timers->CreateTimer("Craft_0", 1000, TimerMode::Offline);
+    Restart(0, -87'600h);
+    RunSeconds(60.2);
+    MoveDeviceClock(87'600h); // by the network, a minute after the machine was switched on
+    RunSeconds(60.2);
+    Restart(100);
+    EXPECT_NEAR(timers->GetCreatedTimer("Craft_0")->RemainingTime(), 780, 2);
+}
+
+TEST_F(TimerServiceTest, APauseThatEndsBeforeItBeganAddsNothing)
+{
+    const auto timer = timers->CreateTimer("Craft_0", 1000, TimerMode::Offline);
+    loop.SetPaused(true);
+    MoveDeviceClock(-3h);
+    loop.SetPaused(false);
+    EXPECT_EQ(timer->RemainingTime(), 1000);
+}
+
+TEST_F(TimerServiceTest, TheNightThatTheMachineSleepsCounts)
+{
+    CreateOneOfEachMode(1000);
+    loop.RunFrame(600);
+    EXPECT_THAT(Remaining(), ElementsAre(400, 1000, 1000, 1000, 400));
 }
 
 TEST_F(TimerServiceTest, ASkipCountsInEveryModeAndOutlastsTheRun)
@@ -132,9 +192,10 @@ TEST_F(TimerServiceTest, AListenerMayReplaceItsTimer)
 TEST_F(TimerServiceTest, AbsurdSavedNumbersStopAtTheLimits)
 {
     prefs.SetString("Game_Timers", R"([
-        {"ID": "0", "Duration": 2147483647, "Skipped": -2147483648, "StartTime": "9999-01-01"},
+        {"ID": "0", "Duration": 2147483647, "RemainingTime": 2147483647, "Skipped": -2147483648,
+         "StartTime": "9999-01-01"},
         {"ID": "1", "RemainingTime": -2147483648, "Mode": 1},
-        {"ID": "2", "RemainingTime": 5, "Mode": 77},
+        {"ID": "2", "Duration": 5, "RemainingTime": 7, "Mode": 77},
         {"ID": "3", "Duration": -2147483648, "Skipped": 2147483647},
         {"ID": "4", "Duration": 9, "RemainingTime": 9, "Mode": 4}])");
     Restart();

@@ -100,7 +100,8 @@ public:
     bool IsConditionFulfilled() const override
     {
         const std::chrono::duration<double> passed = Clock::UtcNow() - _save->GetLastTimeForceOfferShown(_offerId).utc;
-        return passed.count() >= _config.Cooldown;
+        // It lies ahead if the clock did, when the offer was shown.
+        return passed.count() >= _config.Cooldown || passed.count() < 0;
     }
 
 private:
