@@ -14,6 +14,7 @@
 #include "Engine/Canvas/ScrollArea.h"
 #include "Engine/Canvas/SizeFitter.h"
 #include "Engine/Canvas/Text.h"
+#include "Engine/Canvas/TouchFilter.h"
 #include "Engine/Canvas/VideoPlayer.h"
 #include "Engine/Scene/ComponentTypes.h"
 
@@ -22,7 +23,7 @@ namespace Engine {
 void RegisterCanvasComponents()
 {
     RegisterComponent<RectTransform, Canvas, CanvasGroup, RectMask, Image, Text, VideoPlayer, CanvasParticles>();
-    RegisterComponent<Button, PointerEvents, ScrollArea, InputField>();
+    RegisterComponent<Button, PointerEvents, ScrollArea, InputField, TouchFilter>();
     RegisterComponent<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/Canvas/Layout.h"
 #include "Engine/Canvas/PointerRouter.h"
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Canvas/TouchFilter.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/SceneObject.h"
@@ -57,7 +58,7 @@ bool CanvasSystem::CanBeTouched(const SceneObject& object)
     BringUpToDate();
     const Vector2 middle = object.GetComponent<RectTransform>().ScreenRect().Center();
     const Graphic* hit = Rect{Vector2(0), Screen::Size()}.Contains(middle) ? HitOrNull(middle) : nullptr;
-    return hit && hit->Object().IsBelow(object);
+    return hit && hit->Object().IsBelow(object) && !TouchFilter::SwallowsTouches(hit->Object());
 }
 
 const CanvasBatch& CanvasSystem::ScreenBatch()

@@ -5,6 +5,8 @@
 #include "Engine/Canvas/Graphic.h"
 #include "Engine/Canvas/Layout.h"
 #include "Engine/Canvas/ScrollArea.h"
+#include "Engine/Canvas/TouchFilter.h"
+#include "Engine/Core/ScopeExit.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Scene/SceneObject.h"
 
@@ -14,6 +16,7 @@ namespace {
 
 // In canvas units. A finger that means to tap slips a little too.
 constexpr float DragThreshold = 20;
+constexpr float FarthestTap = 60;
 
 SceneObject* PressableOrNull(SceneObject* object)
 {
@@ -42,6 +45,10 @@ PointerRouter::PointerRouter(CanvasSystem& canvases) : _canvases(canvases)
 void PointerRouter::Handle(const Touch& touch)
 {
     const PointerEvent event{touch.position, touch.position - std::exchange(_lastAt, touch.position)};
+    if (touch.phase == TouchPhase::Down)
+        _downAt = touch.position;
+    const float way = glm::distance(touch.position, _downAt);
+    _slid = way > FarthestTap * Canvas::ScaleFactor() || (_slid && touch.phase != TouchPhase::Down);
     switch (touch.phase) {
     case TouchPhase::Down: return Down({touch.position});
     case TouchPhase::Move: return Move(event);
@@ -51,8 +58,9 @@ void PointerRouter::Handle(const Touch& touch)
 
 void PointerRouter::Down(const PointerEvent& event)
 {
-    _downAt = event.position;
     _caught = CaughtOrNull(event.position);
+    if (_caught && TouchFilter::SwallowsTouches(*_caught))
+        _caught = nullptr;
     _inside = true;
 
     bool stopsList = false;
@@ -70,10 +78,12 @@ void PointerRouter::Move(const PointerEvent& event)
         BeginScrollIfDragged(event);
     if (_scrolled)
         _scrolled->Drag(event.position);
+    else if (_slid)
+        PassOnSlide(event);
     if (!_pressed)
         return;
 
-    if (const bool inside = IsOverPressed(event.position); std::exchange(_inside, inside) != inside)
+    if (const bool inside = CouldTapAt(event.position); std::exchange(_inside, inside) != inside)
         TellTargets(_pressed, [&](PointerTarget& target) { target.PointerCross(event, inside); });
     TellTargets(_pressed, [&](PointerTarget& target) { target.PointerMove(event); });
 }
@@ -91,16 +101,33 @@ void PointerRouter::BeginScrollIfDragged(const PointerEvent& event)
     TellTargets(std::exchange(_pressed, nullptr), [&](PointerTarget& target) { target.PointerUp(event); });
 }
 
+void PointerRouter::PassOnSlide(const PointerEvent& event)
+{
+    const Ref<TouchFilter> filter = _pressed ? TouchFilter::PassingSlidesOrNull(*_pressed) : nullptr;
+    if (!filter)
+        return;
+    TellTargets(std::exchange(_pressed, nullptr), [&](PointerTarget& target) { target.PointerUp(event); });
+    if (filter)
+        filter->SetOpen(true);
+    Down({_downAt});
+    if (filter)
+        filter->SetOpen(false);
+}
+
 void PointerRouter::Up(const PointerEvent& event)
 {
     if (const Ref<ScrollArea> scrolled = std::exchange(_scrolled, nullptr))
         scrolled->EndDrag();
 
-    const bool clicks = _pressed && IsOverPressed(event.position);
+    const bool clicks = _pressed && CouldTapAt(event.position);
     const Ref<SceneObject> pressed = std::exchange(_pressed, nullptr);
     TellTargets(pressed, [&](PointerTarget& target) { target.PointerUp(event); });
-    if (clicks)
-        TellTargets(pressed, [&](PointerTarget& target) { target.PointerClick(event); });
+    if (!clicks)
+        return;
+
+    _answersTap = true;
+    const ScopeExit answered([] { _answersTap = false; });
+    TellTargets(pressed, [&](PointerTarget& target) { target.PointerClick(event); });
 }
 
 void PointerRouter::Turn(const WheelTurn& turn)
@@ -117,9 +144,9 @@ SceneObject* PointerRouter::CaughtOrNull(Vector2 pixel) const
     return graphic ? &graphic->Object() : nullptr;
 }
 
-bool PointerRouter::IsOverPressed(Vector2 pixel) const
+bool PointerRouter::CouldTapAt(Vector2 pixel) const
 {
-    return _pressed == PressableOrNull(CaughtOrNull(pixel));
+    return !_slid && _pressed == PressableOrNull(CaughtOrNull(pixel));
 }
 
 ScrollArea* PointerRouter::ScrollAreaOrNull(const SceneObject* object, int axis)

@@ -5,6 +5,7 @@
 #include "Engine/Canvas/PointerEvents.h"
 #include "Engine/Canvas/RectMask.h"
 #include "Engine/Canvas/ScrollArea.h"
+#include "Engine/Canvas/TouchFilter.h"
 
 namespace Engine {
 namespace {
@@ -13,11 +14,14 @@ using enum TouchPhase;
 
 class PointerRouterTest : public CanvasFixture {
 public:
-    void ShowPopup()
+    void ShowPopup(std::string_view filter = "{}")
     {
-        Show(R"("Ground": {"Image": {"alpha": 0}, "PointerEvents": {}},
-                "Popup": {"RectTransform": {"sizeDelta": [400, 400]}, "CanvasGroup": {}, "RectMask": {}, "children": {
-                    "Ok": {"RectTransform": {}, "Button": {}, "children": {"Face": {"Image": {}}}}}})");
+        Show(fmt::format(
+            R"("Ground": {{"Image": {{"alpha": 0}}, "PointerEvents": {{}}}},
+               "Popup": {{"RectTransform": {{"sizeDelta": [400, 400]}}, "CanvasGroup": {{}}, "RectMask": {{}},
+                   "TouchFilter": {}, "children": {{
+                       "Ok": {{"RectTransform": {{}}, "Button": {{}}, "children": {{"Face": {{"Image": {{}}}}}}}}}}}})",
+            filter));
         heard.clear();
         Hear(Get<Button>("Ok").OnClick(), "click ");
         Hear(Get<PointerEvents>("Ground").OnDown(), "down ");
@@ -97,6 +101,49 @@ TEST_F(PointerRouterTest, APressStaysWithWhatItBeganOn)
     Finger(Move, middle);
     Finger(Up, middle);
     EXPECT_EQ(heard, "down exit drag up ");
+}
+
+TEST_F(PointerRouterTest, AFingerThatSlidesIsNoTap)
+{
+    const Vector2 slip(40, 0), slide(70, 0);
+    struct {
+        const char* name;
+        const char* filter;
+        std::vector<Vector2> way;
+        const char* heard;
+    } const cases[] = {
+        {"slips", "{}", {middle + slip}, "click "},
+        {"slides", "{}", {middle + slide}, ""},
+        {"slides and comes back", "{}", {middle + slide, middle}, ""},
+        {"slips on what passes slides", R"({"passesSlides": true})", {middle + slip}, "click "},
+        {"slides on what passes slides",
+         R"({"passesSlides": true})",
+         {middle + slide, middle},
+         "down exit drag drag up "},
+    };
+    for (const auto& [name, filter, way, expected] : cases) {
+        SCOPED_TRACE(name);
+        ShowPopup(filter);
+        Finger(Down, middle);
+        for (const Vector2& point : way)
+            Finger(Move, point);
+        Finger(Up, way.back());
+        EXPECT_EQ(heard, expected);
+    }
+}
+
+TEST_F(PointerRouterTest, ATouchThatBeginsWhileTheyAreSwallowedIsLost)
+{
+    ShowPopup();
+    Get<TouchFilter>("Popup").SwallowTouches(0.5f);
+    EXPECT_FALSE(canvases.CanBeTouched(Find("Ok")));
+    Finger(Down, middle);
+    RunSeconds(0.6);
+    Finger(Up, middle);
+    EXPECT_EQ(heard, "");
+
+    Tap(middle);
+    EXPECT_EQ(heard, "click ");
 }
 
 TEST_F(PointerRouterTest, AButtonSinksInAndSpringsBack)
