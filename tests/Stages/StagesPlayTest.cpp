@@ -155,6 +155,10 @@ TEST_F(StagesPlayTest, OnlyWhoWalksOntoASpotAndStandsPays)
     RunSeconds(1);
     EXPECT_TRUE(probe.Stages().CurrencyReceiverActive());
     EXPECT_EQ(Balance(), 200) << "The spot came under his feet";
+
+    StepTo(Spot + Vector3(0, 0, -0.5));
+    RunUntil(
+        "a step on it counts", [&] { return probe.Stage() == 2; }, 1);
 }
 
 TEST_F(StagesPlayTest, APriceOfSeveralItemsTakesWhatIsThereAndWaitsForTheRest)

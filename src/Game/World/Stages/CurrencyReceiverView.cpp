@@ -22,6 +22,8 @@ namespace {
 
 constexpr float BlockedAlpha = 0.5f;
 constexpr float OccupiedScale = 1.15f;
+// More than a twitch of the thumb.
+constexpr float ShortestStep = 0.3f;
 
 // Just long enough to turn the steps of single dollars into a flow.
 constexpr float FillSeconds = 0.08f;
@@ -80,17 +82,28 @@ void CurrencyReceiverView::WatchPlayer()
     const Collider& trigger = Object().GetComponent<Collider>();
     trigger.OnTriggerEnter.Subscribe(*this, [this](Collider& other) {
         const auto* player = other.Object().GetComponentOrNull<PlayerView>();
-        if (!player || player->Mover().IsStationary())
+        if (!player)
             return;
-        ScalePad(OccupiedScale);
-        _onPlayerEntered.Emit();
+        _stoodAt = other.Object().Position();
+        if (!player->Mover().IsStationary())
+            SetOccupied(true);
+    });
+    trigger.OnTriggerStay.Subscribe(*this, [this](Collider& other) {
+        if (!_isOccupied && other.Object().GetComponentOrNull<PlayerView>() &&
+            glm::distance(other.Object().Position(), _stoodAt) >= ShortestStep)
+            SetOccupied(true);
     });
     trigger.OnTriggerExit.Subscribe(*this, [this](Collider& other) {
-        if (!other.Object().GetComponentOrNull<PlayerView>())
-            return;
-        ScalePad(1);
-        _onPlayerLeft.Emit();
+        if (other.Object().GetComponentOrNull<PlayerView>())
+            SetOccupied(false);
     });
+}
+
+void CurrencyReceiverView::SetOccupied(bool occupied)
+{
+    _isOccupied = occupied;
+    ScalePad(occupied ? OccupiedScale : 1);
+    (occupied ? _onPlayerEntered : _onPlayerLeft).Emit();
 }
 
 void CurrencyReceiverView::ScalePad(float scale)

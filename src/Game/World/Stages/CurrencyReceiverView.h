@@ -48,7 +48,7 @@ public:
     void BuildView(std::shared_ptr<const CostTracker> cost, const UpgradeV2Stage& stage,
                    const CurrencyReceiverConditionHelper& condition);
 
-    /// Only if he walks in. A spot that appears under his feet must not take his money.
+    /// Only if he walks in. A spot that appears under his feet takes no money before he takes a step on it.
     const Subject<>& OnPlayerEntered() const { return _onPlayerEntered; }
     const Subject<>& OnPlayerLeft() const { return _onPlayerLeft; }
 
@@ -58,6 +58,7 @@ public:
 
 private:
     void WatchPlayer();
+    void SetOccupied(bool occupied);
     void ScalePad(float scale);
     void SetBlockedStateView(bool blocked);
     void HandleLockChanged(ReceiverLockCondition lock);
@@ -94,6 +95,9 @@ private:
     std::map<std::string, Ref<CurrencyReceiverRewardCell>> _rewardCells;
     ReceiverViewType _viewType = ReceiverViewType::None;
     ReceiverLockCondition _lastLock = ReceiverLockCondition::None;
+    bool _isOccupied = false;
+    /// Where he stood when the spot came to him.
+    Vector3 _stoodAt;
     Tween _filling;
     Tween _padScaling;
     Subject<> _onPlayerEntered{*this};
