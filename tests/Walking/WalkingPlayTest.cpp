@@ -92,7 +92,8 @@ TEST_F(WalkingPlayTest, ACinematicTakesTheJoystickFromAFingerThatWasDownButNotFr
     Press(Thumb);
     EXPECT_EQ(speedAfterDrag({40, 0}), 0);
     blockers.Unblock(Blocker::Cinematic, "Test");
-    EXPECT_GT(speedAfterDrag({50, 0}), 4);
+    RunSeconds(0.5);
+    EXPECT_GT(Warden().CurrentSpeed(), 4) << "He holds the finger still";
 }
 
 TEST_F(WalkingPlayTest, TouchesTakeHimRoundTheWallsOfThePrison)

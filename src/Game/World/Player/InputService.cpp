@@ -1,5 +1,6 @@
 #include "Game/World/Player/InputService.h"
 
+#include "Engine/Core/Timers.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/ResourceMap/Shared_UI/InputCanvas.h"
@@ -15,6 +16,12 @@ void InputService::BuildLevel()
     const Ref<SceneObject> canvas = Instantiate(*this, ResourceMap::Shared_UI::InputCanvas);
     _joystick = canvas->GetComponentInChildren<JoystickView>();
     RegisterNewInputEvent(canvas->GetComponentInChildren<InputView>().InputEvent());
+
+    // A finger that rests tells nothing when the block ends.
+    EveryFrame(*this, [this] {
+        if (_wasBlocked && _startPoint && !_blockers.IsBlocked(Blocker::Cinematic))
+            OnInputEvent({TouchMove, _waitingAt});
+    });
 }
 
 void InputService::RegisterNewInputEvent(const Subject<Touch2DEvent>& events)
@@ -44,6 +51,7 @@ void InputService::HandleBlocked(const Touch2DEvent& event)
     if (!_wasBlocked)
         LetGo();
 
+    _waitingAt = event.TouchPoint;
     if (event.type == TouchDown)
         _startPoint = event.TouchPoint;
     else if (event.type == TouchUp)

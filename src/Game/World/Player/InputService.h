@@ -44,6 +44,8 @@ private:
     std::optional<Vector2> _startPoint;
     Vector3 _direction;
     bool _wasBlocked = false;
+    /// Where a finger was last seen that went down under the block.
+    Vector3 _waitingAt;
 };
 
 } // namespace Game
