@@ -62,12 +62,12 @@ def _level(plan, dump, number):
     }
 
 
-def _ring(id, kind, x, z):
+def _ring(id, kind, x, z, template="ActionPoint"):
     return {
         "ID": f"{id}_ActionPoint",
         "ActionPointType": kind,
         "Position": point(x, z),
-        "TemplateLink": "templates/Shared/Templates/ActionPoint.json",
+        "TemplateLink": f"templates/Shared/Templates/{template}.json",
         "KeepOnComplete": True,
     }
 
@@ -101,7 +101,7 @@ def _box(x, z):
     return {
         "ID": id,
         "TransformConfig": {"Position": point(x, z)},
-        "ActionPointConfig": _ring(id, "ExpeditionsBox", x, z - 1.6),
+        "ActionPointConfig": _ring(id, "ExpeditionsBox", x, z - 1.6, "WorkersBoxActionPoint"),
     }
 
 

@@ -5,9 +5,11 @@ import math
 from files import ContentError, suggest
 from plan import TOUCHED
 from scenery import distance_to, point
+from triggers import meet
 
-# Who stops on a parcel must not have stopped to pay, to work or to swing the hammer. In metres, from its middle.
-CLEAR_OF_SPOTS = 2
+# Who stops on a parcel must not have stopped to pay, to work, to take money or to swing the hammer. In metres, from its
+# middle.
+CLEAR_OF_PILES = 2
 CLEAR_OF_RUBBLE = 2.2
 
 
@@ -19,14 +21,16 @@ def build(zone):
     places = [(f"InstantOffer_{number}", "Dynamic", spot) for number, spot in enumerate(data["instant_offers"], 1)]
     places += [(id, "Static", spot) for id, spot in data["static_offers"].items()]
     for id, kind, spot in places:
-        _check_clear(zone.grounds, spot)
+        _check_clear(zone.plan.content, zone.grounds, spot)
         zone.add_to_stage("PlaceForSpawnInstantOffers", {"ID": id, "Type": kind, "Position": point(*spot)})
 
 
-def _check_clear(grounds, place):
-    for spot in grounds.spots(lambda name: name in TOUCHED + ("pile",)):
-        if math.dist(place, spot) < CLEAR_OF_SPOTS:
-            raise ContentError(f"world/plan.json: The parcel at {place} is too close to the spot {spot}.")
+def _check_clear(content, grounds, place):
+    spots = [(name, spot) for name in TOUCHED for spot in grounds.spots(lambda other, name=name: other == name)]
+    near = [spot for name, spot in spots if meet(content, "parcel", place, name, spot)]
+    near += [spot for spot in grounds.spots(lambda name: name == "pile") if math.dist(place, spot) < CLEAR_OF_PILES]
+    if near:
+        raise ContentError(f"world/plan.json: The parcel at {place} is too close to the spot {near[0]}.")
     for heap in grounds.heaps:
         if any(distance_to(piece.rect(), *place) < CLEAR_OF_RUBBLE for piece in heap.pieces):
             raise ContentError(f"world/plan.json: The parcel at {place} is too close to rubble.")

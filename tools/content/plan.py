@@ -7,6 +7,7 @@ from heapq import heappop, heappush
 from math import dist, inf
 
 from files import Content
+from triggers import touches
 
 PRISON = "Prison_1"
 EXPEDITION_COAL_STATION = "Expedition_StationCoal_1"
@@ -251,8 +252,8 @@ class Plan:
                         touched.append((room["id"], name, point))
         for i, (room, name, point) in enumerate(touched):
             for other, name2, point2 in touched[i + 1 :]:
-                if dist(point, point2) < 1.2:
-                    yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart"
+                if touches(self.content, name2, point2, point) or touches(self.content, name, point, point2):
+                    yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart: who stands on one touches the other"
         whole = self.ways_from(square(self.data["start"]["tutorial"]))
         for room, name, point in touched:
             if square(point) not in whole:

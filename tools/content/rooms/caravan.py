@@ -15,7 +15,7 @@ STAGES = 4
 # It comes with the hub. The others stand there as wrecks from the start.
 HUBS_CAR = "CaravanCar_Truck"
 # The cars stand 4 m apart, and the warden must never be in two zones at once.
-ZONE_RADIUS = 1.5
+ZONE_RADIUS = 1.65
 
 
 def build_hub(zone, hub):

@@ -3,7 +3,17 @@
 import math
 
 from rooms import station_workers
-from rooms.records import action_point, drop_template, link, pay_spot, placed, rescuable_worker, stages, usual_view
+from rooms.records import (
+    action_point,
+    drop_template,
+    link,
+    pay_spot,
+    placed,
+    rescuable_worker,
+    stages,
+    tooltip_zone,
+    usual_view,
+)
 from scenery import FACING, Scenery, around, middle, model_file, point
 from zone import SURROUNDINGS, add_template
 
@@ -23,7 +33,6 @@ MACHINES = {
     "ResCopperWire": ("wire_spooler", 2.7),
 }
 BUILDING_EFFECT = "templates/Shared/VFX/Level1StreetKeyObjectsBuildigProcessStage.json"
-TOOLTIP_ZONE = "templates/Shared/Templates/TooltipInteractionZone.json"
 
 PILE_ROWS, PILE_COLUMNS, PILE_GAP = 3, 2, 0.02
 
@@ -81,11 +90,8 @@ def station_record(plan, station, recipe, furniture=None):
         "TooltipSpawnPosition": point(*centre, height),
         "CapacityInfoSpawnPosition": point(spots["out"][0] + 0.3, spots["out"][1], 1.3),
         "CurrencyReceiverPlace": pay_spot(station),
-        "InteractionTooltipZone": {
-            "Position": point(*spots["pay"]),
-            "Radius": 1.5,
-            "Template": TOOLTIP_ZONE,
-        },
+        # Round the machine and before it, but not behind the wall at its back.
+        "InteractionTooltipZone": tooltip_zone(spots["pay"], 2.2) | {"Center": point(0, 1.1)},
         "Stages": stages(centre, {"DisposeOnUpgrade": True}, {}),
         "Accumulator": _accumulator(station, recipe),
         "ItemStack": _pile(plan, station, recipe),

@@ -1,6 +1,6 @@
 """The workshop. See docs/workshop-and-drops.md."""
 
-from rooms.records import placed, stages, tooltip_zone, zone_around
+from rooms.records import placed, stages, zone_around
 from scenery import middle
 
 
@@ -12,7 +12,7 @@ def build(zone, room):
             "ID": room["id"],
             **placed("Workshop", centre),
             "Stages": stages(centre, {"DisposeOnUpgrade": True}, {}),
-            "KeyUpgradeInteractionTooltipZone": tooltip_zone(room["spots"]["pay"], 1.8),
+            "KeyUpgradeInteractionTooltipZone": zone_around(room, 3.1),
             "CraftInteractionTooltipZone": zone_around(room, 3.1),
         },
     )
