@@ -8,6 +8,8 @@ FACING = {"N": 0, "E": 90, "S": 180, "W": 270}
 
 # High enough that nobody steps onto it.
 SOLID_HEIGHT = 2
+# What is at most so deep is walked past. Before what is larger somebody may want to stand.
+ROUND_UP_TO = 1
 
 # Models with these words in their names would leave dark spots on the ground below.
 OVERHEAD = ("tree", "sign", "lamp", "lantern")
@@ -51,6 +53,28 @@ def _solid(rect, wall):
     return {"BoxCollider": box_collider(rect)} | ({"layer": "Walls"} if wall else {})
 
 
+def _post(x, z, radius, wall):
+    size = {"radius": round(radius, 3), "height": round(SOLID_HEIGHT + 2 * radius, 3)}
+    return {"CapsuleCollider": {"center": point(x, z, SOLID_HEIGHT / 2)} | size} | ({"layer": "Walls"} if wall else {})
+
+
+def _rounded(rect, wall):
+    """The colliders of what stands there: round at its narrow ends, so that whoever walks into one slides past."""
+    x0, z0, x1, z1 = rect
+    x, z = middle(rect)
+    width, depth = x1 - x0, z1 - z0
+    radius = min(width, depth) / 2
+    if radius > ROUND_UP_TO / 2:
+        return [_solid(rect, wall)]
+    if abs(width - depth) < radius:
+        return [_post(x, z, (width + depth) / 4, wall)]
+    if width > depth:
+        core, ends = [x0 + radius, z0, x1 - radius, z1], ((x0 + radius, z), (x1 - radius, z))
+    else:
+        core, ends = [x0, z0 + radius, x1, z1 - radius], ((x, z0 + radius), (x, z1 - radius))
+    return [_solid(core, wall)] + [_post(*end, radius, wall) for end in ends]
+
+
 def ambient(sound, rect):
     x0, z0, x1, z1 = rect
     return {
@@ -92,7 +116,10 @@ class Scenery:
 
     def block(self, rect, wall=False):
         """Nobody walks here. Through a `wall`, no tool reaches either."""
-        self._add("Solid", {**_solid(rect, wall), "NavObstacle": {}})
+        first, *others = _rounded(rect, wall)
+        self._add("Solid", {**first, "NavObstacle": box_collider(rect)})
+        for other in others:
+            self._add("End", other)
 
     def block_player(self, rect, wall=False):
         """The player does not walk here. All others go only where they have something to do."""

@@ -7,7 +7,6 @@ from scenery import around
 
 TILE = 2
 THICKNESS = 0.32
-POST_WIDTH = 0.44
 HEIGHT = 1.4
 
 # The camera looks north and down, so a wall hides the floor north of it. One that would hide something is cut down.
@@ -189,5 +188,6 @@ class Walls:
             along = start + piece / 2
             x, z = (x0 + along, z0) if along_x else (x0, z0 + along)
             scenery.put(model, x, z, 180 if along_x else 90, [squeeze, wall.height, wall.slim])
-        size = (length + POST_WIDTH, THICKNESS) if along_x else (THICKNESS, length + POST_WIDTH)
+        # As far as the middles of the posts, and round there: nothing sticks out where walls meet.
+        size = (length + THICKNESS, THICKNESS) if along_x else (THICKNESS, length + THICKNESS)
         scenery.block(around((x0 + x1) / 2, (z0 + z1) / 2, *size), wall=True)

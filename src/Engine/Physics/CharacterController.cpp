@@ -13,6 +13,13 @@ namespace {
 constexpr float FarthestEscape = 12;
 constexpr size_t UsualScenery = 32;
 
+constexpr float WidestDoor = 2.2f;
+/// The sine of the angle to the wall at which it turns into a door.
+constexpr float HeadingIn = 0.6f;
+constexpr float DoorProbe = 0.1f;
+/// What is shorter is no wall, but a post or a corner.
+constexpr float ShortestWall = 0.8f;
+
 } // namespace
 
 CharacterController::CharacterController()
@@ -31,10 +38,16 @@ void CharacterController::Move(Vector3 motion)
     const Vector2 start = self.center;
     const Vector2 freeSpot = self.center = FreeSpot(self);
 
-    FindWalls(self, glm::length(FromAbove(motion)));
-    const Vector2 end = Walls(_scenery, self.radius).Slide(freeSpot, FromAbove(motion));
+    const Vector2 wanted = FromAbove(motion), way = PastDoors(self, wanted);
+    FindWalls(self, glm::length(wanted));
+    const Walls walls(_scenery, self.radius);
+    Vector2 end = walls.Slide(freeSpot, way);
+    if (way != wanted && glm::dot(end - freeSpot, wanted) <= 0)
+        end = walls.Slide(freeSpot, wanted);
     if (glm::distance(freeSpot, end) >= ShortestMove)
         self.center = end;
+    LeanOnWall(self, way, end - freeSpot - way);
+    _endedAt = self.center;
 
     const float toFloor = FloorBelow(self, std::max(-motion.y, 0.f)) - self.bottom;
     float rise = std::max(motion.y, toFloor);
@@ -55,6 +68,44 @@ void CharacterController::FindWalls(const Footprint& self, float reach)
     PhysicsWorld::Current().FindScenery(
         Bounds::Between(AtHeight(self.center - around, low), AtHeight(self.center + around, self.top)), _scenery);
     std::erase_if(_scenery, [&](const Footprint& thing) { return thing.top <= low || thing.bottom >= self.top; });
+}
+
+/// As long as the wall goes on beside it or behind a door, it keeps to its line.
+Vector2 CharacterController::PastDoors(const Footprint& self, Vector2 motion)
+{
+    const bool hasJumped = glm::distance(self.center, _endedAt) > ShortestMove;
+    const float inward = hasJumped ? 0 : -glm::dot(motion, _leansAwayFrom);
+    if (inward > 0 && inward < HeadingIn * glm::length(motion)) {
+        const Vector2 along = motion + _leansAwayFrom * inward;
+        // It no longer counts as beside a wall when that is about to end.
+        constexpr float Farthest = ShortestWall + WidestDoor;
+        FindWalls(self, Farthest);
+        for (float ahead = 0; ahead < Farthest; ahead += DoorProbe)
+            if (IsWallBeside(self, glm::normalize(along), ahead))
+                return along;
+    }
+    _leansAwayFrom = {};
+    return motion;
+}
+
+void CharacterController::LeanOnWall(const Footprint& self, Vector2 motion, Vector2 push)
+{
+    if (glm::length(push) < ShortestMove)
+        return;
+    const Vector2 before = std::exchange(_leansAwayFrom, glm::normalize(push));
+    const Vector2 along = motion - _leansAwayFrom * glm::dot(motion, _leansAwayFrom);
+    // A post or a bump in the wall changes nothing.
+    if (glm::length(along) < ShortestMove || !IsWallBeside(self, glm::normalize(along), 0))
+        _leansAwayFrom = before;
+}
+
+bool CharacterController::IsWallBeside(const Footprint& self, Vector2 along, float ahead) const
+{
+    const Walls walls(_scenery, self.radius);
+    const Vector2 start = self.center + along * ahead, end = start + along * ShortestWall;
+    const Vector2 aside = _leansAwayFrom * DoorProbe;
+    // It runs that way if he would touch it, but not run into it.
+    return !walls.IsFree(start - aside) && !walls.IsFree(end - aside) && walls.IsFree(end + aside);
 }
 
 Vector2 CharacterController::FreeSpot(const Footprint& self)

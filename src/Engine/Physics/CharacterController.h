@@ -8,7 +8,8 @@
 namespace Engine {
 
 /// An upright capsule that is moved by hand. Scenery stops it, and it slides along walls and round corners; other
-/// bodies do not. Unless its centre is changed, its feet are at its object's position.
+/// bodies do not. Sliding along a wall it passes a door, unless it heads for it. Unless its centre is changed, its feet
+/// are at its object's position.
 class CharacterController final : public CapsuleCollider, public IMovingBody {
 public:
     /// Shorter moves are not made, so a character whose speed only fades comes to exact rest.
@@ -29,6 +30,10 @@ public:
 
 private:
     void FindWalls(const Footprint& self, float reach);
+    Vector2 PastDoors(const Footprint& self, Vector2 motion);
+    void LeanOnWall(const Footprint& self, Vector2 motion, Vector2 push);
+    /// Whether the wall that it leans on goes on there, so far ahead along it.
+    bool IsWallBeside(const Footprint& self, Vector2 along, float ahead) const;
     Vector2 FreeSpot(const Footprint& self);
     float FloorBelow(const Footprint& self, float drop);
 
@@ -36,6 +41,9 @@ private:
     float _stepHeight = 0.2f;
 
     Vector3 _velocity;
+    /// From the flat wall that it slides along. Zero if there is none.
+    Vector2 _leansAwayFrom;
+    Vector2 _endedAt;
     bool _isGrounded = false;
     std::vector<Footprint> _scenery;
 

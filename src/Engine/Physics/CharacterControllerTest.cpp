@@ -60,6 +60,35 @@ TEST_F(CharacterControllerTest, SlipsRoundACornerIntoADoor)
     EXPECT_GT(Position().z, 4);
 }
 
+TEST_F(CharacterControllerTest, PassesADoorUnlessHeHeadsForIt)
+{
+    struct {
+        const char* name;
+        float degrees;
+        float nextWall;
+        bool passes;
+    } const cases[] = {
+        {"a little against the wall", 10, 2, true},
+        {"more", 30, 2, true},
+        {"toward the door", 50, 2, false},
+        {"where the wall ends", 30, 4, false},
+    };
+    float origin = 0;
+    for (const auto& [name, degrees, nextWall, passes] : cases) {
+        SCOPED_TRACE(name);
+        const Vector2 start(0, origin += 100);
+        Wall(start + Vector2(1.5f, 0.5f), {3, 0.3f});
+        Place<CapsuleCollider>("End", AtHeight(start + Vector2(0, 0.5f), 1)).SetRadius(0.15f);
+        Wall(start + Vector2(3 + nextWall + 3, 0.5f), {6, 0.3f});
+        man.Object().SetPosition(AtHeight(start - Vector2(0.3f, 0), 0));
+
+        const float angle = glm::radians(degrees);
+        const float seconds = (3 + nextWall + 1) / (4 * std::cos(angle));
+        Walk({4 * std::cos(angle), 0, 4 * std::sin(angle)}, static_cast<int>(seconds * 60));
+        EXPECT_EQ(Position().z < start.y + 0.1f, passes) << Position().z - start.y;
+    }
+}
+
 TEST_F(CharacterControllerTest, RestsExactlyInANookAndGetsOutAgain)
 {
     for (const float opening : {150.f, 90.f, 40.f, 15.f}) {
