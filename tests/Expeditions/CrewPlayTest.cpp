@@ -42,7 +42,7 @@ TEST_F(CrewPlayTest, TheBoxShowsWhatItHoldsAndNoKillCountsThatTwice)
     Box().ForceAddItem("ResFabric", 9);
     Box().ForceAddItem("ResPlastic", 5);
     Box().ForceAddItem("ResRubber", 15);
-    PutWardenAt(BoxRing + Vector3(2, 0, 0.5f));
+    PutWardenAt(BoxRing + Vector3(2.5f, 0, 0.5f));
     EXPECT_EQ(TextOf("Bubble/AmountText"), "Box 59/60");
     EXPECT_FALSE(FindObjectOrNull("ExpeditionWorkersBoxHudNotification"));
 
