@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/TweenSystem.h"
 #include "Engine/Canvas/Text.h"
+#include "Engine/Canvas/TouchFilter.h"
 #include "Engine/Scene/Links.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Sections/SystemResourcesContent.h"
@@ -71,7 +72,10 @@ const std::string& ScreenFixture::TextOf(std::string_view name) const
 
 void ScreenFixture::Click(std::string_view name)
 {
-    Tap(OnScreen(name).GetComponent<RectTransform>().ScreenRect().Center());
+    const SceneObject& object = OnScreen(name);
+    while (TouchFilter::SwallowsTouches(object))
+        RunFrames();
+    Tap(object.GetComponent<RectTransform>().ScreenRect().Center());
 }
 
 } // namespace Game

@@ -25,7 +25,7 @@ public:
     SceneObject& OnScreen(std::string_view name) const;
     const std::string& TextOf(std::string_view name) const;
 
-    /// Taps the middle of that object, whatever lies there.
+    /// Taps the middle of that object, whatever lies there. It waits for a popup that has just opened by itself.
     void Click(std::string_view name);
 
     Lumeno::LumenoApp& sdk;

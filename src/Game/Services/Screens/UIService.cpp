@@ -1,5 +1,7 @@
 #include "Game/Services/Screens/UIService.h"
 
+#include "Engine/Canvas/PointerRouter.h"
+#include "Engine/Canvas/TouchFilter.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Services/Screens/LoadingScreenService.h"
@@ -9,6 +11,9 @@
 
 namespace Game {
 namespace {
+
+// What a tap opens answers at once. All else opens under a thumb that steers, and could be bought by walking.
+constexpr float SecondsToNotice = 0.5f;
 
 bool IsWanted(const ScreenRequest& request)
 {
@@ -145,6 +150,8 @@ void UIService::CreateScreen(const ScreenRequest& request)
     try {
         const bool isSystem = request.ScreenRootChoice == ScreenRootChoice::SystemRoot;
         screen = Instantiate(*this, request.TemplateLink, isSystem ? _uiRoots.SystemRoot() : UIRoot());
+        if (!PointerRouter::IsAnsweringTap())
+            screen->AddComponent<TouchFilter>().SwallowTouches(SecondsToNotice);
         OpenView(request, *screen);
     } catch (...) {
         if (screen)

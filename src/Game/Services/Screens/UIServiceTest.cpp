@@ -84,6 +84,26 @@ TEST_F(UIServiceTest, ScreensTakeTurnsAndDuplicatesAreDropped)
     EXPECT_THAT(audio.played, ElementsAre("PopupShow", "ButtonClick", "PopupHide", "PopupShow"));
 }
 
+TEST_F(UIServiceTest, OnlyWhatATapOpensAnswersAtOnce)
+{
+    ui.ShowScreen(Request(Shop, PutToQueue));
+    RunSeconds(0.4);
+    const Vector2 closeButton = OnScreen("CloseButton").GetComponent<RectTransform>().ScreenRect().Center();
+    Finger(TouchPhase::Down, closeButton);
+    RunSeconds(0.2);
+    Finger(TouchPhase::Up, closeButton);
+    EXPECT_FALSE(ui.GetScreen(Shop)->Closed());
+
+    OnScreen("CloseButton").GetComponent<Button>().OnClick().Subscribe(owner, [this] {
+        ui.ShowScreen(Request(Mail, ShowOverlay));
+    });
+    Tap(closeButton);
+    EXPECT_TRUE(ui.GetScreen(Shop)->Closed());
+    RunSeconds(0.3);
+    Tap(closeButton);
+    EXPECT_TRUE(ui.GetScreen(Mail)->Closed());
+}
+
 TEST_F(UIServiceTest, AQueuedPopupEndsWithItsOwnerAndClosingCanBeAwaited)
 {
     const auto show = [this](const BaseDisposable& asker, UIScreenType type) {
