@@ -3,6 +3,7 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Records/JsonSyntax.h"
 #include "Engine/Records/Kinds.h"
+#include "Engine/Records/SoundParts.h"
 
 #include <fmt/core.h>
 #include <simdjson.h>
@@ -92,7 +93,11 @@ struct Place {
 
 class Reader {
 public:
-    Reader(std::string_view source, const ReadSettings& settings) : _source(source), _settings(settings) {}
+    /// With `damage`, see `ReadSoundParts`.
+    Reader(std::string_view source, const ReadSettings& settings, std::vector<std::string>* damage)
+        : _source(source), _settings(settings), _damage(damage)
+    {
+    }
 
     void Read(Element json, const Type& type, void* to, const Place& place)
     {
@@ -246,12 +251,30 @@ private:
     void ReadList(Element json, const Type& type, void* to, const Place& place)
     {
         const auto array = Expect<Array>(json, place, "a list");
+        if (_damage) {
+            ReadSoundElements(array, type, to, place);
+            return;
+        }
         const Type& element = type.element();
         char* elements = static_cast<char*>(type.refill(to, CountOf(array)));
         for (size_t i = 0; const Element value : array) {
             Read(value, element, elements + i * element.size, {&place, {}, i});
             ++i;
         }
+    }
+
+    void ReadSoundElements(Array array, const Type& type, void* to, const Place& place)
+    {
+        std::vector<AnyValue> sound;
+        for (size_t i = 0; const Element value : array) {
+            AnyValue element = CreateValue(type.element());
+            if (TryReadEntry([&] { Read(value, type.element(), element.get(), {&place, {}, i}); }))
+                sound.push_back(std::move(element));
+            ++i;
+        }
+        char* elements = static_cast<char*>(type.refill(to, sound.size()));
+        for (size_t i = 0; i < sound.size(); ++i)
+            CopyValue(type.element(), elements + i * type.element().size, sound[i].get());
     }
 
     void ReadMap(Element json, const Type& type, void* to, const Place& place)
@@ -262,8 +285,40 @@ private:
         for (const auto [name, value] : object) {
             if (_settings.identities && name == "$id")
                 continue;
-            ReadName(name, type.key(), key.get(), place);
-            Read(value, type.element(), type.entry(to, key.get()), {&place, name});
+            if (!_damage) {
+                ReadName(name, type.key(), key.get(), place);
+                Read(value, type.element(), type.entry(to, key.get()), {&place, name});
+                continue;
+            }
+            const AnyValue element = CreateValue(type.element());
+            const bool isSound = TryReadEntry([&] {
+                ReadName(name, type.key(), key.get(), place);
+                Read(value, type.element(), element.get(), {&place, name});
+            });
+            if (isSound)
+                CopyValue(type.element(), type.entry(to, key.get()), element.get());
+        }
+    }
+
+    /// Half an entry would be worse than none: what lies directly in it costs it whole.
+    template <class Code>
+    bool TryReadEntry(Code code)
+    {
+        const bool wasInEntry = std::exchange(_isInEntry, true);
+        const bool isSound = TryRead(code);
+        _isInEntry = wasInEntry;
+        return isSound;
+    }
+
+    template <class Code>
+    bool TryRead(Code code)
+    {
+        try {
+            code();
+            return true;
+        } catch (const JsonError& error) {
+            _damage->emplace_back(error.what());
+            return false;
         }
     }
 
@@ -317,7 +372,11 @@ private:
                 likely != end && likely->name == name ? likely : type.FindMemberOrNull(name, _settings.looseNames);
             if (member) {
                 likely = member + 1;
-                ReadMember(value, member->type(), member->In(to), {&place, name});
+                const auto read = [&] { ReadMember(value, member->type(), member->In(to), {&place, name}); };
+                if (!_damage || _isInEntry)
+                    read();
+                else if (!TryRead(read))
+                    CopyValue(member->type(), member->In(to), member->In(CreateValue(type).get()));
             } else if (_settings.refuseUnknownMembers && !name.starts_with('$')) {
                 Fail(place, ExplainUnknownMember(type, name));
             }
@@ -393,13 +452,13 @@ private:
 
     std::string_view _source;
     const ReadSettings& _settings;
+    std::vector<std::string>* _damage;
     std::map<std::string_view, Shared> _shared;
+    bool _isInEntry = false;
 };
 
-} // namespace
-
-void ReadJson(std::string_view text, std::string_view source, const Type& type, void* value,
-              const ReadSettings& settings)
+void ParseAndRead(std::string_view text, std::string_view source, const Type& type, void* value,
+                  const ReadSettings& settings, std::vector<std::string>* damage)
 {
     constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(byteOrderMark))
@@ -413,7 +472,23 @@ void ReadJson(std::string_view text, std::string_view source, const Type& type, 
     if (error)
         throw JsonError(fmt::format("{} is no valid JSON: {}", source,
                                     FindSyntaxError(text).value_or(simdjson::error_message(error))));
-    Reader(source, settings).Read(json, type, value, {});
+    Reader(source, settings, damage).Read(json, type, value, {});
+}
+
+} // namespace
+
+void ReadJson(std::string_view text, std::string_view source, const Type& type, void* value,
+              const ReadSettings& settings)
+{
+    ParseAndRead(text, source, type, value, settings, nullptr);
+}
+
+std::vector<std::string> ReadSoundParts(std::string_view text, std::string_view source, const Type& type, void* value,
+                                        const ReadSettings& settings)
+{
+    std::vector<std::string> damage;
+    ParseAndRead(text, source, type, value, settings, &damage);
+    return damage;
 }
 
 } // namespace Engine

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Records/Json.h"
+#include "Engine/Records/SoundParts.h"
 #include "Engine/Storage/Preferences.h"
 
 #include <algorithm>
@@ -16,6 +16,25 @@ bool IsJsonNull(std::string_view text)
     constexpr std::string_view blanks = " \t\r\n";
     const size_t first = text.find_first_not_of(blanks);
     return first != text.npos && text.substr(first, text.find_last_not_of(blanks) + 1 - first) == "null";
+}
+
+/// Says whether it was worth it. What is left takes the place of the stored text.
+bool TryReadSoundParts(CustomPrefs& prefs, std::string_view key, std::string_view text, const Type& type, void* record)
+{
+    std::vector<std::string> damage;
+    try {
+        CopyValue(type, record, CreateValue(type).get()); // the first attempt has left something in it
+        damage = ReadSoundParts(text, key, type, record, ReadSettings::Saves());
+    } catch (const JsonError&) {
+        return false;
+    }
+    if (damage.empty())
+        return false;
+    prefs.SetString(key, WriteJson(type, record, WriteSettings::Saves()));
+    Log::Error("{} of a save can't be read, and left out. Its text is kept as '{}'. {}",
+               damage.size() == 1 ? "A part" : fmt::format("{} parts", damage.size()), CustomPrefs::UnreadableKey(key),
+               damage.front());
+    return true;
 }
 
 } // namespace
@@ -141,7 +160,9 @@ bool CustomPrefs::TryRead(std::string_view key, const Type& type, void* record)
         ReadJson(text, key, type, record, ReadSettings::Saves());
         return true;
     } catch (const JsonError& error) {
-        SetString(UnreadableKey(key), std::move(text));
+        SetString(UnreadableKey(key), text);
+        if (TryReadSoundParts(*this, key, text, type, record))
+            return true;
         DeleteKey(key);
         Log::Error("A save can't be read, and starts anew. Its text is kept as '{}'. {}", UnreadableKey(key),
                    error.what());

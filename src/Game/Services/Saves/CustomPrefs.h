@@ -59,8 +59,8 @@ public:
     std::string GetString(std::string_view key, std::string_view defaultValue = "") const;
     void SetString(std::string_view key, std::string value);
 
-    /// None if the key is missing or its text is empty. A text that is no `T` must not lock the player out: it is
-    /// logged, moved to `UnreadableKey(key)`, and counts as missing.
+    /// None if the key is missing or its text is empty. Damage must not lock the player out: the text is logged and
+    /// kept as `UnreadableKey(key)`, and its sound entries are read. Without any, it counts as missing.
     template <class T>
     std::optional<T> GetObjectOrNull(std::string_view key)
     {

@@ -1,8 +1,11 @@
+#include "Engine/Records/Json.h"
 #include "Game/Data/Saved/GroupWorkersAllSaveData.h"
 #include "Game/Data/Saved/LinkClicksSaveData.h"
+#include "Game/Data/Saved/PrisonersSaveData.h"
 #include "Game/Data/Saved/ProductionWorkersSaveData.h"
 #include "Game/Data/Saved/ShelvesSaveData.h"
 #include "Game/Data/Saved/ToolSaveData.h"
+#include "Game/Data/Saved/WorkshopSlotsSaveData.h"
 #include "Game/Services/Saves/SavesFixture.h"
 
 namespace Game {
@@ -35,7 +38,6 @@ TEST_F(CustomPrefsTest, AnUnreadableRecordIsLoggedKeptAsideAndReadAsMissing)
         const char* logged;
     } cases[] = {
         {" null\n", "Tools: found null"},
-        {R"({"HammerLevel": 3, "HammerBoost": {"TimeLeft": "soon"}})", "Tools: HammerBoost.TimeLeft"},
         {R"({"HammerLevel": 3)", "Tools"},
         {"[3]", "Tools"},
     };
@@ -50,6 +52,34 @@ TEST_F(CustomPrefsTest, AnUnreadableRecordIsLoggedKeptAsideAndReadAsMissing)
         EXPECT_EQ(prefs.GetString(CustomPrefs::UnreadableKey("Tools")), text);
         EXPECT_FALSE(WasSaved());
     }
+}
+
+TEST_F(CustomPrefsTest, DamageCostsTheInnermostEntryOrElseItsMember)
+{
+    const auto read = [this]<class T>(std::string_view key, const std::string& text, const T&) {
+        prefs.SetString(key, text);
+        const std::string sound = ToJson(prefs.GetObject<T>(key));
+        EXPECT_EQ(log.Take("can't be read"), 1);
+        EXPECT_EQ(prefs.GetString(CustomPrefs::UnreadableKey(key)), text);
+        EXPECT_EQ(ToJson(prefs.GetObject<T>(key)), sound) << "and nothing is logged again";
+        return FromJson<JsonValue>(sound, key);
+    };
+
+    const JsonValue prison = read(PrefsKeys::PRISONERS, R"({"AutoSpawnEnabled": true, "PrisonersReleased": [],
+        "Prisoners": {"Al": {"Satisfaction": 3}, "Bo": {"Satisfaction": 4, "RestingTimeLeft": null}, "Cy": {}}})",
+                                  PrisonersSaveData());
+    EXPECT_EQ(prison["AutoSpawnEnabled"], JsonValue(true));
+    EXPECT_EQ(prison["PrisonersReleased"], JsonValue(0));
+    EXPECT_EQ(prison["Prisoners"]["Al"]["Satisfaction"], JsonValue(3.0));
+    EXPECT_TRUE(prison["Prisoners"]["Bo"].IsNull());
+    EXPECT_FALSE(prison["Prisoners"]["Cy"].IsNull());
+
+    EXPECT_EQ(ToJson(read(PrefsKeys::WORKSHOP_SLOTS, R"({"UnlockedSlots": [0, "one", 2]})",
+                          WorkshopSlotsSaveData())["UnlockedSlots"]),
+              "[0,2]");
+    EXPECT_EQ(ToJson(read(PrefsKeys::TOOLS, R"({"HammerLevel": 3, "HammerBoost": {"TimeLeft": "soon"}})",
+                          ToolSaveData())["HammerLevel"]),
+              "3");
 }
 
 TEST_F(GlobalSaveServiceTest, ARecordIsReadAtFirstUseAndWrittenWhole)
