@@ -22,6 +22,7 @@
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
 #include "Game/Services/Saves/LevelSceneSaveService.h"
 #include "Game/Story/InstantOffers/InstantOfferPopupService.h"
+#include "Game/Story/Tutorial/LostProgressRestorer.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Gear/IGasProvider.h"
 
@@ -37,6 +38,7 @@ void LevelScope::Configure(ContainerBuilder& builder)
     BaseModeScope::Configure(builder);
 
     builder.Singleton<LevelEntry, ModeEntry>();
+    builder.Singleton<LostProgressRestorer>();
     builder.Singleton<PhotoCameraProperties>();
     builder.Singleton<PrisonersProperties>();
     builder.Singleton<PlacesProperties>();

@@ -42,7 +42,8 @@ void LevelEnvironmentService::SetBusArrived()
 
 void LevelEnvironmentService::SaveBusArrived()
 {
-    _save.Edit().BusArrived = true;
+    if (!_save.Read().BusArrived)
+        _save.Edit().BusArrived = true;
 }
 
 void LevelEnvironmentService::FinishArrival()

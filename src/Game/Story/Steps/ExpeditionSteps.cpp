@@ -78,6 +78,12 @@ public:
     }
     void Skip(TutorialSkipReason) override { _upgrades->SetCurrentExpeditionItem(_step.ItemId); }
 
+    void Restore() override
+    {
+        if (!_upgrades->GetCurrentExpeditionItem())
+            _upgrades->SetCurrentExpeditionItem(_step.ItemId);
+    }
+
 private:
     Inject<UpgradesService> _upgrades;
     Inject<EntitySearchService> _entities;

@@ -11,6 +11,8 @@ class EnableFeatureStepProcessor final : public InstantStepProcessor<EnableFeatu
 public:
     using InstantStepProcessor::InstantStepProcessor;
 
+    void Restore() override { Apply(); }
+
 private:
     void Apply() override { _features->EnableFeature(_step.FeatureType); }
 

@@ -1,10 +1,14 @@
 #include "Game/Story/Steps/LevelSteps.h"
 
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Base/Lookup.h"
+#include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Saved/FogOfDestructibleSaveData.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
 #include "Game/Prison/Zones/ZoneEntity.h"
 #include "Game/Services/Effects/BlinkAnimationBehaviour.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
@@ -19,6 +23,7 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override { return _environment->PlayBusArrivingAsync(token); }
     void Skip(TutorialSkipReason) override { _environment->SetBusArrived(); }
+    void Restore() override { _environment->SaveBusArrived(); }
 
 private:
     Inject<LevelEnvironmentService> _environment;
@@ -62,6 +67,14 @@ public:
 
     void Skip(TutorialSkipReason) override { LiftFreeFogs(); }
 
+    void Restore() override
+    {
+        const auto& zone = GetEntry(_level->Zones, _step.ZoneID, &ZoneConfig::ID, "The level's Zones");
+        for (const FogOfDestructibleConfig& fog : zone.FogOfDestructibleConfigs)
+            if (fog.DestructibleObjectsToHide.empty() && !_saves->GetFogState(fog.ID).IsHidden)
+                _saves->SetFogState(fog.ID, {.IsHidden = true});
+    }
+
 private:
     const ZoneEntity& Zone() const { return _entities->GetEntity<ZoneEntity>(TargetType::Zone, _step.ZoneID); }
 
@@ -74,6 +87,8 @@ private:
 
     Inject<EntitySearchService> _entities;
     Inject<LevelCameraService> _camera;
+    Inject<const LevelConfig> _level;
+    Inject<GlobalSaveService> _saves;
 };
 
 } // namespace

@@ -70,6 +70,8 @@ class SetPlayerSpawnPositionStepProcessor final : public InstantStepProcessor<Se
 public:
     using InstantStepProcessor::InstantStepProcessor;
 
+    void Restore() override { Apply(); }
+
 private:
     void Apply() override { _player->SetStartPosition(_step.PlayerSpawnPosition); }
 

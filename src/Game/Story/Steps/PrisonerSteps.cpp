@@ -138,6 +138,12 @@ public:
         _prisoners->EnableAutoSpawn();
     }
 
+    void Restore() override
+    {
+        if (!_prisoners->AutoSpawnEnabled())
+            _prisoners->EnableAutoSpawn();
+    }
+
 private:
     Inject<BlockerService> _blockers;
 };
@@ -256,6 +262,8 @@ public:
         _upgrades->UnlockWorkerByTutorial(Worker().Config().ID);
         Worker().ForceMoveToRescue();
     }
+
+    void Restore() override { _upgrades->UnlockWorkerByTutorial(_step.Target.EntityId); }
 
 private:
     using Status = RescuableWorkerEntity::Status;

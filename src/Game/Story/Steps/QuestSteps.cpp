@@ -93,6 +93,8 @@ public:
         _quests->TriggerMainQuest(_step);
         co_return;
     }
+
+    void Restore() override { SkipQuestOf(_step); }
 };
 
 class ActivateQuestAndWaitForRewardStepProcessor final : public QuestStepProcessor<ActivateQuestAndWaitForRewardStep> {
@@ -107,6 +109,7 @@ public:
     }
 
     void Skip(TutorialSkipReason) override { SkipQuestOf(_step); }
+    void Restore() override { SkipQuestOf(_step); }
 };
 
 class HookGoldenQuestStepProcessor final : public QuestStepProcessor<HookGoldenQuestStep> {
@@ -128,6 +131,7 @@ public:
     }
 
     void Skip(TutorialSkipReason) override { SkipQuestOf(_step); }
+    void Restore() override { SkipQuestOf(_step); }
 };
 
 class ExecuteQuestClickBehaviourStepProcessor final : public QuestStepProcessor<ExecuteQuestClickBehaviourStep> {

@@ -43,6 +43,11 @@ protected:
     bool IsStageReached() const { return Stages().Index().CurrentStageIndex() >= this->_step.TargetStage; }
 
     void UnlockUpgrade() { _upgrades->UnlockStageByTutorial({Id(), this->_step.TargetStage - 1}); }
+    void RestoreStage()
+    {
+        UnlockUpgrade();
+        _upgrades->RestoreStage(Id(), this->_step.TargetStage);
+    }
     void LetPlayerAct() { _blockers->Unblock(Blocker::Tutorial, this->_lineId); }
 
     void GiveStage()
@@ -58,10 +63,10 @@ protected:
     }
 
     Inject<TutorialArrowsService> _arrows;
+    Inject<UpgradesService> _upgrades;
 
 private:
     Inject<EntitySearchService> _entities;
-    Inject<UpgradesService> _upgrades;
     Inject<BlockerService> _blockers;
 };
 
@@ -80,6 +85,8 @@ public:
         if (ShareAReason(reason, _step.UnlockOnSkip))
             UnlockUpgrade();
     }
+
+    void Restore() override { UnlockUpgrade(); }
 };
 
 class SpawnCurrencyReceiverStepProcessor final : public StageStepProcessor<SpawnCurrencyReceiverStep> {
@@ -121,6 +128,14 @@ public:
         UnlockUpgrade();
         GiveStage();
         EnsureStationWorks();
+    }
+
+    void Restore() override
+    {
+        if (_step.Behaviour == Behaviour::OnlySpawn)
+            UnlockUpgrade();
+        else
+            RestoreStage();
     }
 
 private:
@@ -286,6 +301,18 @@ public:
         }
     }
 
+    /// The building is at work if the next segment, which waits for it, is still to come.
+    void Restore() override
+    {
+        UnlockUpgrade();
+        _upgrades->RestoreStage(Id(), _step.TargetStage - 1);
+        if (_upgrades->GetStageIndex(Id()) >= _step.TargetStage)
+            return;
+        const std::shared_ptr<CostTracker> price = _upgrades->GetCostTracker(Id());
+        if (!price->Left().IsZero())
+            price->Spent().Add(price->Left());
+    }
+
 private:
     bool CanSkipStep() const { return IsStageReached() || (Upgrade() && Upgrade()->IsUnloadingCompleted().Value()); }
     bool IsDone() const override { return !Upgrade() || CanSkipStep(); }
@@ -403,6 +430,8 @@ public:
             GiveStage();
         EnsureStationWorks();
     }
+
+    void Restore() override { RestoreStage(); }
 
 private:
     bool IsDone() const override { return !Upgrade() || IsStageReached(); }

@@ -170,6 +170,7 @@ public:
     }
 
     void Skip(TutorialSkipReason) override { _features->EnableFeature(Feature); }
+    void Restore() override { _features->EnableFeature(Feature); }
 
 private:
     static constexpr FeatureType Feature = FeatureType::CleanerWorkers;

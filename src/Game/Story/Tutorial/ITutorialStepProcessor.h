@@ -18,6 +18,10 @@ public:
 
     /// Brings about at once what playing the step would have left behind. The step's quest is the skipper's business.
     virtual void Skip(TutorialSkipReason) {}
+
+    /// For a step that was completed long ago: writes into the saves what it has built, released or switched on, where
+    /// they lack that. Never goods. It comes before the prison is built, so there are no entities yet.
+    virtual void Restore() {}
 };
 
 } // namespace Game

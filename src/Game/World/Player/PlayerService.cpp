@@ -19,7 +19,8 @@ void PlayerService::BuildLevelManually()
 
 void PlayerService::SetStartPosition(PlayerSpawnPosition position)
 {
-    _save.Edit().PlayerSpawnPosition = position;
+    if (_save.Read().PlayerSpawnPosition != position)
+        _save.Edit().PlayerSpawnPosition = position;
 }
 
 Vector3 PlayerService::FollowedPosition() const

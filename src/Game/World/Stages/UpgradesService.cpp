@@ -40,6 +40,14 @@ void UpgradesService::SetStageIndex(const std::string& id, int index)
     _onUpgraded.Emit(id);
 }
 
+void UpgradesService::RestoreStage(const std::string& id, int index)
+{
+    if (GetStageIndex(id) >= index)
+        return;
+    ClearSpent(id);
+    SetStageIndex(id, index);
+}
+
 std::shared_ptr<CostTracker> UpgradesService::GetCostTracker(const std::string& id)
 {
     if (const auto found = _payments.find(id); found != _payments.end())

@@ -27,6 +27,8 @@ public:
     bool IsUnlocked(const std::string& id) const { return GetStageIndex(id) > 0; }
     /// Does nothing if the object is at that stage already.
     void SetStageIndex(const std::string& id, int index);
+    /// For an object that has come at least so far, whatever the save says.
+    void RestoreStage(const std::string& id, int index);
     /// The id of the object whose stage has changed.
     const Subject<std::string>& OnUpgraded() const { return _onUpgraded; }
 
