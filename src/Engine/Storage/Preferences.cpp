@@ -1,24 +1,37 @@
 #include "Engine/Storage/Preferences.h"
 
+#include "Engine/Core/Clock.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/PreferencesWriter.h"
 
 namespace Engine {
+namespace {
+
+// Seconds. Soon after the start, for the last run may have been killed before it made one.
+constexpr double FirstCopyAfter = 30;
+constexpr double CopyEvery = 300;
+
+} // namespace
 
 Preferences::Preferences(const DataFolder& folder)
-    : _writer(std::make_unique<PreferencesWriter>(folder.Path() / "preferences.sqlite", _values))
+    : _writer(std::make_unique<PreferencesWriter>(folder.Path() / "preferences.sqlite", _values)),
+      _nextCopyAt(Clock::RealTime() + FirstCopyAfter)
 {
+    if (const auto time = _writer->RestoredCopyTime())
+        SetInt(RestoredCopyKey, static_cast<int>(time->count()));
     FrameLoop::At(FramePoint::Commit).Subscribe(*this, [this] {
         if (FrameLoop::Current().IsPaused())
             Flush();
         else
             HandOverChanges();
+        if (Clock::RealTime() >= _nextCopyAt)
+            HandOverCopy();
     });
 }
 
-Preferences::Preferences() = default;
+Preferences::Preferences() : _nextCopyAt(0) {}
 Preferences::~Preferences() = default;
 
 template <class T>
@@ -93,6 +106,11 @@ bool Preferences::Flush()
     return _writer->Flush();
 }
 
+bool Preferences::IsFailing() const
+{
+    return _writer && _writer->IsFailing();
+}
+
 void Preferences::NoteChange(std::string_view key, PreferenceValue value)
 {
     if (Disposed())
@@ -117,9 +135,20 @@ void Preferences::HandOverChanges()
         _writer->Write(settled);
 }
 
+void Preferences::HandOverCopy()
+{
+    _nextCopyAt = Clock::RealTime() + CopyEvery;
+    const PreferenceMap& settled = _savepoints.empty() ? _values : _savepoints.front().values;
+    _writer->WriteCopy(settled, std::chrono::floor<std::chrono::minutes>(Clock::UtcNow()).time_since_epoch());
+}
+
 void Preferences::OnDispose()
 {
-    if (_writer && !Flush())
+    if (!_writer)
+        return;
+    if (Flush())
+        HandOverCopy();
+    else
         Log::Error("The last changes to the preferences could not be saved.");
     _writer.reset();
 }

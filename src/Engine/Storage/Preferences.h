@@ -16,12 +16,17 @@ class PreferencesWriter;
 ///
 /// Reading and writing happen in memory. All that a frame has changed goes to the file in one transaction after it, in
 /// another thread; on pause and at the end, the program waits for that. Whenever it is killed, the file holds the state
-/// of some finished frame. A write that fails is logged and tried again.
+/// of some finished frame. A write that fails is logged and tried again. Every few minutes, and at the end, the same
+/// thread writes a copy beside the file.
 class Preferences final : public System<Preferences> {
 public:
     class Transaction;
 
-    /// Reads "preferences.sqlite". A file that is no database is moved aside, with a warning.
+    /// Under this key stands the time of the copy, in minutes of Unix time, that has taken the place of a damaged file.
+    /// Who has told the player deletes it.
+    static constexpr std::string_view RestoredCopyKey = "RestoredCopyTime";
+
+    /// Reads "preferences.sqlite". A damaged file is moved aside, with a warning, and its newest copy takes its place.
     explicit Preferences(const DataFolder& folder);
 
     /// Without a file, for tests that do not restart.
@@ -46,6 +51,12 @@ public:
     /// two: saving does not need it.
     bool Flush();
 
+    /// The newest changes could not be written so far.
+    bool IsFailing() const;
+
+    /// Makes the next copy after this frame. For what must not be lost even with the file.
+    void CopySoon() { _nextCopyAt = 0; }
+
     /// For the rest of the run, writes change nothing. For saves that were replaced under a running game.
     void Freeze() { _frozen = true; }
     bool IsFrozen() const { return _frozen; }
@@ -69,6 +80,7 @@ private:
     void NoteChange(std::string_view key, PreferenceValue value);
     void Restore(PreferenceMap values, const PreferenceChanges& undone);
     void HandOverChanges();
+    void HandOverCopy();
     void OnDispose() override;
 
     PreferenceMap _values;
@@ -77,6 +89,7 @@ private:
     std::unique_ptr<PreferencesWriter> _writer;
     Subject<std::string_view, PreferenceValue> _onChanged{*this};
     bool _frozen = false;
+    double _nextCopyAt;
 };
 
 /// Makes all writes from now on, whoever makes them, count together or not at all. They can be read back at once, but

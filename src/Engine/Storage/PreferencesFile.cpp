@@ -5,7 +5,10 @@
 
 #include <sqlite3.h>
 
+#include <array>
+#include <chrono>
 #include <fstream>
+#include <vector>
 
 namespace Engine {
 namespace {
@@ -17,14 +20,58 @@ struct DamagedFile : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-/// SQLite itself would take a file of one byte for an empty database, and write over it.
+/// SQLite itself would take a file of one byte for an empty database, and write over it. One whose header asks for a
+/// later version it would only read.
 bool IsOtherKindOfFile(const fs::path& path)
 {
     constexpr std::string_view signature = "SQLite format 3";
-    std::string start(signature.size(), '\0');
+    constexpr size_t VersionForWriting = 18;
+    constexpr char WriteAheadLog = 2;
+    std::string start(VersionForWriting + 1, '\0');
     std::ifstream file(path, std::ios::binary);
     file.read(start.data(), std::ssize(start));
-    return file.gcount() > 0 && start != signature;
+    return file.gcount() > 0 && (!start.starts_with(signature) || start[VersionForWriting] > WriteAheadLog);
+}
+
+/// What SQLite may leave beside a file. The file itself goes last: a new one must never meet the journal of the old.
+constexpr std::array FileSuffixes = {"-journal", "-wal", "-shm", ""};
+
+/// Whether the reason lies outside of the file, and may pass.
+bool IsTroubleAround(int result)
+{
+    switch (result & 0xFF) {
+    case SQLITE_BUSY:
+    case SQLITE_LOCKED:
+    case SQLITE_PERM:
+    case SQLITE_READONLY:
+    case SQLITE_CANTOPEN:
+    case SQLITE_IOERR:
+    case SQLITE_FULL:
+    case SQLITE_NOMEM: return true;
+    default: return false;
+    }
+}
+
+/// The newest first.
+std::array<fs::path, 2> CopiesOf(const fs::path& file)
+{
+    return {file.string() + ".copy", file.string() + ".older-copy"};
+}
+
+/// A changed bit always changes it.
+int64_t SealOf(std::string_view key, const PreferenceValue& value)
+{
+    uint64_t hash = 0xcbf29ce484222325; // FNV-1a
+    const auto add = [&hash](std::string_view text) {
+        for (const char letter : text)
+            hash = (hash ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
+    };
+    add(key);
+    if (const int* number = std::get_if<int>(value.get()))
+        add("=" + std::to_string(*number));
+    else
+        add(std::get<std::string>(*value));
+    return static_cast<int64_t>(hash);
 }
 
 std::string TextIn(sqlite3_stmt* row, int column)
@@ -40,9 +87,9 @@ PreferenceValue ValueIn(sqlite3_stmt* row, int column)
     return std::make_shared<PreferenceValue::element_type>(TextIn(row, column));
 }
 
-int Bind(sqlite3_stmt* statement, int index, int number)
+int Bind(sqlite3_stmt* statement, int index, int64_t number)
 {
-    return sqlite3_bind_int(statement, index, number);
+    return sqlite3_bind_int64(statement, index, number);
 }
 
 int Bind(sqlite3_stmt* statement, int index, const std::string& text)
@@ -68,10 +115,39 @@ PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(s
         values = Open();
     } catch (const DamagedFile& damage) {
         MoveAside(damage.what());
-        values = Open();
+        values = OpenNewestCopy();
     }
-    _set = Prepare("INSERT OR REPLACE INTO preferences(key, value) VALUES(?, ?)");
-    _delete = Prepare("DELETE FROM preferences WHERE key = ?");
+    Prepare();
+}
+
+PreferencesFile::PreferencesFile(fs::path path) : _path(std::move(path))
+{
+    Open();
+    Prepare();
+}
+
+void PreferencesFile::Prepare()
+{
+    _set = Compile("INSERT OR REPLACE INTO preferences(key, value, seal) VALUES(?, ?, ?)");
+    _delete = Compile("DELETE FROM preferences WHERE key = ?");
+}
+
+PreferenceMap PreferencesFile::OpenNewestCopy()
+{
+    for (const fs::path& copy : CopiesOf(_path)) {
+        if (!fs::exists(copy))
+            continue;
+        try {
+            fs::copy_file(copy, _path);
+            PreferenceMap values = Open();
+            _restoredCopyTime = std::chrono::minutes(ReadNumber("PRAGMA user_version"));
+            Log::Warning("'{}' takes its place.", copy.string());
+            return values;
+        } catch (const DamagedFile& damage) {
+            MoveAside(damage.what());
+        }
+    }
+    return Open();
 }
 
 PreferenceMap PreferencesFile::Open()
@@ -88,9 +164,10 @@ PreferenceMap PreferencesFile::Open()
     // Until the file has proved sound, closing it must leave it as it was found.
     sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     // `value` has no type, so that a text of digits stays a text.
-    Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL)");
+    Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL, seal)");
     PreferenceMap values = ReadAll();
     sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
+    AddSeals();
 
     // Something is saved in nearly every frame. With a write-ahead log, that need not wait for the disk each time.
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
@@ -99,18 +176,65 @@ PreferenceMap PreferencesFile::Open()
     return values;
 }
 
+bool PreferencesFile::HasSeals()
+{
+    return ReadNumber("SELECT count(*) FROM pragma_table_info('preferences') WHERE name = 'seal'") > 0;
+}
+
+void PreferencesFile::AddSeals()
+{
+    if (!HasSeals()) // the file of an earlier version
+        Execute("ALTER TABLE preferences ADD COLUMN seal");
+    // For who changes a value by hand.
+    Execute("CREATE TRIGGER IF NOT EXISTS edited AFTER UPDATE OF key, value ON preferences "
+            "BEGIN UPDATE preferences SET seal = NULL WHERE key = NEW.key; END");
+
+    std::vector<std::pair<std::string, int64_t>> missing;
+    const Statement rows = Compile("SELECT key, value FROM preferences WHERE seal IS NULL");
+    while (Check(sqlite3_step(rows.get())) == SQLITE_ROW) {
+        std::string key = TextIn(rows.get(), 0);
+        const int64_t seal = SealOf(key, ValueIn(rows.get(), 1));
+        missing.emplace_back(std::move(key), seal);
+    }
+    if (missing.empty())
+        return;
+    Execute("BEGIN IMMEDIATE");
+    const Statement add = Compile("UPDATE preferences SET seal = ? WHERE key = ?");
+    for (const auto& [key, seal] : missing) {
+        Check(Bind(add.get(), 1, seal));
+        Check(Bind(add.get(), 2, key));
+        Check(sqlite3_step(add.get()));
+        sqlite3_reset(add.get());
+    }
+    Execute("COMMIT");
+}
+
 PreferenceMap PreferencesFile::ReadAll()
 {
-    const Statement check = Prepare("PRAGMA integrity_check(1)");
+    const Statement check = Compile("PRAGMA integrity_check(1)");
     Check(sqlite3_step(check.get()));
     if (TextIn(check.get(), 0) != "ok")
         throw DamagedFile(fmt::format("'{}': database disk image is malformed", _path.string()));
 
     PreferenceMap values;
-    const Statement rows = Prepare("SELECT key, value FROM preferences");
-    while (Check(sqlite3_step(rows.get())) == SQLITE_ROW)
-        values.emplace(TextIn(rows.get(), 0), ValueIn(rows.get(), 1));
+    const Statement rows =
+        Compile(HasSeals() ? "SELECT key, value, seal FROM preferences" : "SELECT key, value, NULL FROM preferences");
+    while (Check(sqlite3_step(rows.get())) == SQLITE_ROW) {
+        std::string key = TextIn(rows.get(), 0);
+        PreferenceValue value = ValueIn(rows.get(), 1);
+        if (sqlite3_column_type(rows.get(), 2) != SQLITE_NULL &&
+            sqlite3_column_int64(rows.get(), 2) != SealOf(key, value))
+            throw DamagedFile(fmt::format("'{}': the value of '{}' has changed by itself", _path.string(), key));
+        values.emplace(std::move(key), std::move(value));
+    }
     return values;
+}
+
+int64_t PreferencesFile::ReadNumber(const char* sql)
+{
+    const Statement row = Compile(sql);
+    Check(sqlite3_step(row.get()));
+    return sqlite3_column_int64(row.get(), 0);
 }
 
 void PreferencesFile::MoveAside(std::string_view reason)
@@ -121,15 +245,47 @@ void PreferencesFile::MoveAside(std::string_view reason)
     for (int number = 1; aside.empty() || fs::exists(aside); ++number)
         aside = fmt::format("{}.broken-{}", _path.string(), number);
 
-    // The file goes last: a new one must never meet the journal of the old.
-    for (const char* suffix : {"-journal", "-wal", "-shm", ""})
+    for (const char* suffix : FileSuffixes)
         if (fs::exists(_path.string() + suffix))
             fs::rename(_path.string() + suffix, aside + suffix);
-    Log::Warning("The preferences can't be read ({}). The file is kept as '{}', and a new one begun.", reason, aside);
+    Log::Warning("The preferences can't be read ({}). The file is kept as '{}'.", reason, aside);
+}
+
+void PreferencesFile::WriteCopy(const PreferenceMap& values, std::chrono::minutes now) const
+{
+    CheckThatItCanBeFound();
+    const fs::path fresh = _path.string() + ".new-copy";
+    const auto clear = [&fresh] {
+        std::error_code ignored;
+        for (const char* suffix : FileSuffixes)
+            fs::remove(fresh.string() + suffix, ignored);
+    };
+    clear();
+    const ScopeExit leaveNothingHalfDone(clear);
+    {
+        PreferencesFile copy(fresh);
+        copy.Write({values});
+        copy.Execute(fmt::format("PRAGMA user_version = {}", now.count()).c_str());
+        copy.Sync();
+    }
+    const auto [newest, older] = CopiesOf(_path);
+    if (fs::exists(newest))
+        fs::rename(newest, older);
+    fs::rename(fresh, newest);
+}
+
+/// SQLite would go on writing into a file that was deleted.
+void PreferencesFile::CheckThatItCanBeFound() const
+{
+    int isGone = 0;
+    sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
+    if (isGone)
+        throw std::runtime_error(fmt::format("'{}' was deleted or moved", _path.string()));
 }
 
 void PreferencesFile::Write(const PreferenceChanges& changes)
 {
+    CheckThatItCanBeFound();
     Execute("BEGIN IMMEDIATE");
     try {
         for (const auto& [key, value] : changes.values)
@@ -148,8 +304,10 @@ void PreferencesFile::WriteOne(const std::string& key, const PreferenceValue& va
     const ScopeExit reset([statement] { sqlite3_reset(statement); });
 
     Check(Bind(statement, 1, key));
-    if (value)
+    if (value) {
         Check(std::visit([statement](const auto& content) { return Bind(statement, 2, content); }, *value));
+        Check(Bind(statement, 3, SealOf(key, value)));
+    }
     Check(sqlite3_step(statement));
 }
 
@@ -158,7 +316,7 @@ void PreferencesFile::Sync()
     Execute("PRAGMA wal_checkpoint");
 }
 
-PreferencesFile::Statement PreferencesFile::Prepare(const char* sql)
+PreferencesFile::Statement PreferencesFile::Compile(const char* sql)
 {
     sqlite3_stmt* statement = nullptr;
     Check(sqlite3_prepare_v2(_database.get(), sql, -1, &statement, nullptr));
@@ -176,9 +334,9 @@ int PreferencesFile::Check(int result) const
         return result;
 
     const std::string text = fmt::format("'{}': {}", _path.string(), sqlite3_errmsg(_database.get()));
-    if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT)
-        throw DamagedFile(text);
-    throw std::runtime_error(text);
+    if (IsTroubleAround(result))
+        throw std::runtime_error(text);
+    throw DamagedFile(text);
 }
 
 } // namespace Engine

@@ -165,27 +165,77 @@ TEST_F(PreferencesTest, ATransactionCountsAsAWholeOrNotAtAll)
     EXPECT_EQ(InFile(), "before=3 old=4");
 }
 
-TEST_F(PreferencesTest, AFileThatIsNoDatabaseIsKeptAside)
+TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlace)
 {
     Restart();
     preferences->SetString("long", std::string(50'000, 'x'));
+    preferences->SetString("gems", "one");
     End();
-    const std::string cutOff = ReadFile(File()).substr(0, 10'000);
+    const std::string sound = ReadFile(File());
+    std::string flipped = sound; // a text that SQLite reads without complaint
+    flipped[flipped.find("one")] ^= 1;
+    std::string newerFormat = sound;
+    newerFormat[18] = 6;
 
     int number = 0;
-    for (const std::string& bytes : {std::string("?"), std::string(5000, 'x'), cutOff}) {
+    for (const std::string& bytes :
+         {std::string("?"), std::string(5000, 'x'), sound.substr(0, 10'000), flipped, newerFormat}) {
         SCOPED_TRACE(++number);
         WriteFile(File(), bytes);
 
         Restart();
-        preferences->SetInt("new", 1);
-        End();
 
         const std::string aside = fmt::format("preferences.sqlite.broken-{}", number);
         EXPECT_EQ(log.Take(aside), 1);
         EXPECT_TRUE(ReadFile(Folder() / aside) == bytes);
-        EXPECT_EQ(InFile(), "new=1");
+        EXPECT_EQ(preferences->GetString("gems"), "one");
+        EXPECT_EQ(preferences->GetInt(Preferences::RestoredCopyKey),
+                  std::chrono::floor<std::chrono::minutes>(Clock::UtcNow()).time_since_epoch().count());
+        preferences->DeleteKey(Preferences::RestoredCopyKey);
+        End();
     }
+
+    WriteFile(File(), "?");
+    WriteFile(File().string() + ".copy", "?");
+    Restart();
+    EXPECT_EQ(preferences->GetString("gems"), "one") << "from the older copy";
+    log.Take("can't be read");
+}
+
+TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
+{
+    Restart();
+    preferences->SetInt("gems", 1);
+    End();
+
+    Outsider(File()).Run("UPDATE preferences SET value = 2");
+    Restart();
+    EXPECT_EQ(preferences->GetInt("gems"), 2) << "changed by hand";
+    End();
+
+    {
+        Outsider holder(File());
+        holder.Run("PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = 2; COMMIT");
+        EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("locked"));
+    }
+    std::filesystem::remove(File());
+    Restart();
+    EXPECT_THAT(preferences->Keys(), ElementsAre());
+}
+
+TEST_F(PreferencesTest, ADeletedFileIsAFailureUntilItIsBack)
+{
+    Restart();
+    std::filesystem::rename(File(), Folder() / "elsewhere");
+    preferences->SetInt("a", 1);
+    EXPECT_FALSE(preferences->Flush());
+    EXPECT_TRUE(preferences->IsFailing());
+    RunFrames();
+    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+
+    std::filesystem::rename(Folder() / "elsewhere", File());
+    EXPECT_TRUE(preferences->Flush());
+    EXPECT_FALSE(preferences->IsFailing());
 }
 
 TEST_F(PreferencesTest, AFailedWriteIsLoggedOnceAndTriedAgain)

@@ -32,6 +32,15 @@ bool PreferencesWriter::Flush()
     return !_failing;
 }
 
+void PreferencesWriter::WriteCopy(PreferenceMap values, std::chrono::minutes now)
+{
+    {
+        const std::lock_guard lock(_mutex);
+        _copy = {std::move(values), now};
+    }
+    _wake.notify_one();
+}
+
 void PreferencesWriter::Run(const std::stop_token& stop)
 {
     PreferenceChanges unwritten;
@@ -40,9 +49,12 @@ void PreferencesWriter::Run(const std::stop_token& stop)
         if (_failing)
             _wake.wait_for(lock, stop, RetryAfter, [this] { return _flushWanted; });
         else
-            _wake.wait(lock, stop, [this] { return _flushWanted || !_waiting.IsEmpty(); });
-        if (stop.stop_requested())
+            _wake.wait(lock, stop, [this] { return _flushWanted || !_waiting.IsEmpty() || _copy; });
+        if (stop.stop_requested()) {
+            lock.unlock();
+            TryWriteCopy();
             return;
+        }
 
         unwritten.Append(_waiting);
         const bool flush = _flushWanted;
@@ -58,6 +70,25 @@ void PreferencesWriter::Run(const std::stop_token& stop)
             _flushWanted = false;
             _flushed.notify_one();
         }
+        if (written && _copy) {
+            lock.unlock();
+            TryWriteCopy();
+            lock.lock();
+        }
+    }
+}
+
+void PreferencesWriter::TryWriteCopy()
+{
+    std::unique_lock lock(_mutex);
+    const std::optional<Copy> copy = std::exchange(_copy, {});
+    lock.unlock();
+    if (!copy)
+        return;
+    try {
+        _file.WriteCopy(copy->values, copy->time);
+    } catch (const std::exception& error) {
+        Log::Warning("The preferences have no new copy: {}", error.what());
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Storage/PreferencesFile.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <mutex>
 #include <thread>
@@ -21,9 +22,23 @@ public:
     /// Waits for one more attempt at all that is outstanding. Returns whether it is on the disk now.
     bool Flush();
 
+    /// The last attempt has failed.
+    bool IsFailing() const { return _failing; }
+
+    /// Has a copy of the file made from these values, soon or, at the latest, when the writer ends.
+    void WriteCopy(PreferenceMap values, std::chrono::minutes now);
+
+    std::optional<std::chrono::minutes> RestoredCopyTime() const { return _file.RestoredCopyTime(); }
+
 private:
+    struct Copy {
+        PreferenceMap values;
+        std::chrono::minutes time;
+    };
+
     void Run(const std::stop_token& stop);
     bool TryWrite(const PreferenceChanges& changes, bool sync);
+    void TryWriteCopy();
 
     PreferencesFile _file;
 
@@ -32,7 +47,8 @@ private:
     std::condition_variable _flushed;
     PreferenceChanges _waiting;
     bool _flushWanted = false;
-    bool _failing = false;
+    std::optional<Copy> _copy;
+    std::atomic<bool> _failing = false;
 
     std::jthread _thread; // last, so that it is joined first
 };

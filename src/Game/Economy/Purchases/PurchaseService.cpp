@@ -196,6 +196,7 @@ Task<> PurchaseService::ConfirmWhenSaved(LMPurchasedProduct purchase)
         co_await RealSeconds(DiskRetrySeconds);
         co_await Next(FramePoint::Commit);
     }
+    Preferences::Current().CopySoon();
     // If this fails, the store reports the purchase again.
     Lumeno::ConfirmPurchase(purchase, [](bool, const BillingError&) {});
     std::erase_if(_underWay, SameAs(purchase));
