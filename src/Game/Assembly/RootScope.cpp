@@ -7,6 +7,7 @@
 #include "Game/Assembly/MigrationService.h"
 #include "Game/Assembly/ProgressWipeWarningService.h"
 #include "Game/Assembly/ResourcesService.h"
+#include "Game/Assembly/SaveTroubleService.h"
 #include "Game/Assembly/ShaderWarmupService.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Sections/ContentProvider.h"
@@ -49,6 +50,7 @@ void RootScope::Configure(ContainerBuilder& builder, UIRoots& uiRoots)
     builder.Singleton<RemoteDataService>();
     builder.Singleton<MigrationService>();
     builder.Singleton<ProgressWipeWarningService>();
+    builder.Singleton<SaveTroubleService>();
     builder.Singleton<DebugPrefs>();
     builder.Singleton<CustomPrefs>();
     builder.Singleton<GlobalSaveService>();

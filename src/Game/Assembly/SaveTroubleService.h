@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Container/Container.h"
+#include "Engine/Core/Task.h"
+#include "Game/Base/ILevelStarter.h"
+
+namespace Game {
+
+class UIRoots;
+class UIService;
+
+/// Tells the player in words when something is wrong with his saves, and stops nothing: on a line above everything
+/// while they can't be written, and in a popup once a copy has taken the place of a damaged file.
+class SaveTroubleService final : public BaseDisposable, public IInitializable, public ILevelStarter {
+public:
+    SaveTroubleService(UIService& ui, const UIRoots& roots) : _ui(ui), _roots(roots) {}
+
+    void Initialize() override { WatchSavingAsync().Forget(); }
+    void StartLevel() override;
+
+private:
+    Task<> WatchSavingAsync();
+    Task<> CountAsToldSoon();
+
+    UIService& _ui;
+    const UIRoots& _roots;
+};
+
+} // namespace Game

@@ -1,0 +1,64 @@
+#include "Engine/Core/Files.h"
+#include "Engine/Storage/Preferences.h"
+#include "Game/Services/Screens/SystemPopups.h"
+#include "Support/GameFixture.h"
+
+namespace Game {
+namespace {
+
+using testing::HasSubstr;
+
+struct SaveTroublePlayTest : GameFixture {
+    std::filesystem::path File() const { return Data() / "preferences.sqlite"; }
+
+    /// Empty while there is none.
+    std::string Line() const
+    {
+        const SceneObject* line = FindObjectOrNull("SavingLine");
+        return line ? TextsOf(*line) : "";
+    }
+};
+
+TEST_F(SaveTroublePlayTest, ALineSaysForHowLongTheGameCannotBeSaved)
+{
+    StartAndLoad();
+    std::filesystem::rename(File(), Data() / "elsewhere");
+    SetBalance("Gem", 7);
+    RunFrames();
+    EXPECT_FALSE(Preferences::Current().Flush());
+    RunSeconds(2.5);
+    EXPECT_EQ(Line(), "");
+    RunSeconds(1);
+    EXPECT_THAT(Line(), HasSubstr("can’t be saved"));
+    TakePicture("unsaved");
+
+    std::filesystem::rename(Data() / "elsewhere", File());
+    EXPECT_TRUE(Preferences::Current().Flush());
+    RunSeconds(1);
+    EXPECT_THAT(Line(), HasSubstr("saved again"));
+    RunSeconds(3);
+    EXPECT_EQ(Line(), "");
+    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+}
+
+TEST_F(SaveTroublePlayTest, ADamagedStoreCostsNothingAndThePlayerIsToldOnce)
+{
+    StartAndLoad();
+    SetBalance("Gem", 7);
+    Quit();
+    StayAway(std::chrono::hours(5));
+    WriteFile(File(), ReadFile(File()).substr(0, 5000));
+
+    StartAndLoad();
+    EXPECT_EQ(Balance("Gem"), 7);
+    EXPECT_THAT(TextsOf(WaitFor<WarningSingleTextPopup>().Object()), HasSubstr("made 5 h ago"));
+    RunSeconds(1);
+    TakePicture("restored");
+
+    Restart();
+    RunSeconds(1);
+    EXPECT_FALSE(FindOrNull<WarningSingleTextPopup>());
+}
+
+} // namespace
+} // namespace Game
