@@ -8,6 +8,7 @@
 #include "Engine/Render/Renderer.h"
 #include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/DataFolder.h"
+#include "Engine/Storage/Preferences.h"
 #include "Engine/Window/MessageBox.h"
 #include "Engine/Window/Window.h"
 #include "Engine/Window/WindowEvents.h"
@@ -64,12 +65,11 @@ TouchScript ReadTouches(const std::filesystem::path& file)
     return file.empty() ? TouchScript() : TouchScript(ReadFile(file), file.string());
 }
 
-void ThrowIfGameHasFailed()
+/// Who has started the game from its icon sees no log. But nobody may be there to close a box.
+void TellPlayer(const Options& options, const std::string& message)
 {
-    if (const std::optional<std::string>& message = FatalError::Current().Message()) {
-        ShowErrorBox(Title, *message);
-        throw std::runtime_error(*message);
-    }
+    if (!options.headless && !askedToEnd)
+        ShowErrorBox(Title, message);
 }
 
 /// The first Ctrl+C ends the game in good order, with its last save. A second one ends it at once.
@@ -80,6 +80,26 @@ void EndOnSignals()
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})
         sigaction(signal, &action, nullptr);
+}
+
+/// If whoever reads the log has gone, the player must not lose his game. Programs that it starts are not told to ignore
+/// the signal, as they would be by SIG_IGN.
+void OutliveReaderOfLog()
+{
+    struct sigaction action = {};
+    action.sa_handler = [](int) {};
+    action.sa_flags = SA_RESTART;
+    sigaction(SIGPIPE, &action, nullptr);
+}
+
+std::unique_ptr<Program> Start(const Options& options, const GameStarter& startGame)
+{
+    try {
+        return std::make_unique<Program>(options, startGame);
+    } catch (const std::exception& error) {
+        TellPlayer(options, fmt::format("The game can't start.\n{}", error.what()));
+        throw;
+    }
 }
 
 } // namespace
@@ -95,17 +115,17 @@ Program::Program(Options options, const GameStarter& startGame)
                                  "--screenshot FILE --at SECONDS takes a picture of it.");
     }
 
-    try {
-        _runtime.Play(startGame());
-    } catch (const std::exception& error) {
-        // Who has started the game from its icon sees no log.
-        ShowErrorBox(Title, fmt::format("The game can't start.\n{}", error.what()));
-        throw;
-    }
+    _runtime.Play(startGame());
     _lastFrameAt = SecondsSinceBoot();
 }
 
 void Program::Run()
+{
+    Play();
+    EndGame();
+}
+
+void Program::Play()
 {
     do {
         if (Window* window = Window::CurrentOrNull())
@@ -117,8 +137,25 @@ void Program::Run()
         else
             RunRealFrame();
         TakeDueScreenshots();
-        ThrowIfGameHasFailed();
+        if (const std::optional<std::string>& message = FatalError::Current().Message()) {
+            TellPlayer(_options, *message);
+            throw std::runtime_error(*message);
+        }
     } while (!IsOver());
+}
+
+void Program::EndGame()
+{
+    _runtime.Play({}); // its last words are saved too
+    Preferences& preferences = Preferences::Current();
+    if (preferences.Flush())
+        return;
+    TellPlayer(_options,
+               fmt::format("What you have played can't be saved in '{}'.\nIs the disk full, or the folder gone? "
+                           "Close this message to let the game try once more.",
+                           DataFolder::Current().Path().string()));
+    if (!preferences.Flush())
+        throw std::runtime_error("The last changes to the saves are lost.");
 }
 
 bool Program::IsOver() const
@@ -154,9 +191,10 @@ int Main(int argumentCount, char** arguments, const GameStarter& startGame)
             return 0;
         }
         EndOnSignals();
+        OutliveReaderOfLog();
         Culture::SetCurrent(Culture::OfDevice());
         DatePatterns::SetCurrent(DatePatterns::OfDevice());
-        Program(options, startGame).Run();
+        Start(options, startGame)->Run();
         return 0;
     } catch (const UsageError& error) {
         fmt::print(stderr, "{}. See --help.\n", error.what());

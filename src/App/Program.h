@@ -16,10 +16,13 @@ class Program {
 public:
     Program(Options options, const GameStarter& startGame);
 
-    /// Until the window is closed, the time is up, or the process is asked to end. Throws after a `FatalError`.
+    /// Until the window is closed, the time is up, or the process is asked to end. Throws after a `FatalError`, and if
+    /// the last save fails.
     void Run();
 
 private:
+    void Play();
+    void EndGame();
     bool IsOver() const;
     void RunRealFrame();
     void TakeDueScreenshots();

@@ -2,6 +2,7 @@
 #include "Engine/Core/Culture.h"
 #include "Engine/Core/DateFormat.h"
 #include "Engine/Core/ScopeExit.h"
+#include "Engine/Storage/DataFolder.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/IMigrator.h"
 #include "Game/Assembly/MigrationService.h"
@@ -22,6 +23,10 @@ struct BrokenMigrator final : IMigrator {
 
 struct BrokenPrison final : ILevelStateFixer {
     void FixState() override { throw std::runtime_error("the prison is broken"); }
+};
+
+struct LostFile final : ILevelStateFixer {
+    void FixState() override { std::filesystem::remove(DataFolder::Current().Path() / "preferences.sqlite"); }
 };
 
 struct ProgramPlayTest : GameFixture {
@@ -50,6 +55,15 @@ TEST_F(ProgramPlayTest, TheStatusTellsWhetherThePrisonCouldBeEntered)
     extras.mode = [](ContainerBuilder& builder) { builder.Singleton<BrokenPrison>(); };
     EXPECT_EQ(ExitStatus(), 1);
     EXPECT_EQ(log.Take("the prison is broken"), 2) << "where it failed, and as the program's last word";
+}
+
+TEST_F(ProgramPlayTest, TheStatusTellsWhetherAllWasSaved)
+{
+    extras.mode = [](ContainerBuilder& builder) { builder.Singleton<LostFile>(); };
+    EXPECT_EQ(ExitStatus(), 1);
+    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+    EXPECT_EQ(log.Take("are lost"), 1) << "the program's last word";
+    log.Take("could not be saved");
 }
 
 TEST_F(ProgramPlayTest, AMigratorThatFailsEndsTheProgramWithItsError)

@@ -1,7 +1,6 @@
 #include "Engine/Window/MessageBox.h"
 
 #include "Engine/Core/Log.h"
-#include "Engine/Window/Window.h"
 
 #include <SDL.h>
 
@@ -27,12 +26,20 @@ std::string Wrapped(std::string text)
     return text;
 }
 
+/// By the driver in use or, before there was a window, by the one that is asked for.
+bool IsWithoutDisplay()
+{
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (!driver)
+        driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    return driver && (driver == std::string_view("offscreen") || driver == std::string_view("dummy"));
+}
+
 } // namespace
 
 void ShowErrorBox(const std::string& title, const std::string& text)
 {
-    const Window* window = Window::CurrentOrNull();
-    if (!window || window->IsOffscreen())
+    if (IsWithoutDisplay())
         return;
     const std::string lines = Wrapped(text);
     if (SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), lines.c_str(), SDL_GL_GetCurrentWindow()) != 0)

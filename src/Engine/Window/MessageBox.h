@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-/// Shows the desktop's own error box, and returns when it is closed. Does nothing without a window on a display.
+/// Shows the desktop's own error box, and returns when it is closed. It needs no window, only a display: without one,
+/// this does nothing.
 void ShowErrorBox(const std::string& title, const std::string& text);
 
 } // namespace Engine
