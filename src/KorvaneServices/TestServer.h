@@ -26,6 +26,8 @@ public:
         SignIn,
         Refresh,
         Logout,
+        LinkDevice,
+        UnlinkDevice,
         UpdateAccount,
         DeleteAccount,
         ReadObjects,

@@ -22,6 +22,14 @@ namespace fs = std::filesystem;
 
 class SignInPlayTest : public CloudSaveFixture {
 protected:
+    static std::string SignInIdInFile()
+    {
+        const fs::path file = fs::path(std::getenv("XDG_CONFIG_HOME")) / "warden/sign-in-id";
+        EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+        const std::string text = ReadFile(file);
+        return text.substr(0, text.find(' '));
+    }
+
     void TapSignInInVain()
     {
         Tap("SignInButton");
@@ -44,7 +52,39 @@ TEST_F(SignInPlayTest, TheGameSignsInByItselfAndNamesItsDevice)
     cloudFeatures.CustomDeviceID.clear();
     Configure();
     Restart();
-    EXPECT_EQ(server.FindAccount("device", DeviceId()).value().DisplayName, DeviceName());
+    EXPECT_EQ(server.FindAccount("device", SignInIdInFile()).value().DisplayName, DeviceName());
+}
+
+TEST_F(SignInPlayTest, AnAccountThatOthersCouldOpenGetsASecretIdWhateverBreaksOff)
+{
+    cloudFeatures.CustomDeviceID.clear();
+    Configure();
+    const std::string user = server.UserIdOf("device", DeviceId());
+    const std::function<void()> mishaps[] = {
+        [&] { server.Fail(Route::LinkDevice); },
+        [&] { server.LoseAnswers(Route::LinkDevice); },
+        [&] { server.Fail(Route::UnlinkDevice); },
+        [&] { server.LoseAnswers(Route::UnlinkDevice); },
+        [] {},
+    };
+    for (const auto& happens : mishaps) {
+        happens();
+        StartAndLoad();
+        EXPECT_EQ(Events("nakama_token").back(), user);
+        server.Mend();
+    }
+    EXPECT_FALSE(server.FindAccount("device", DeviceId()));
+
+    // Deleting the saves does not lose it, and whoever signs in by the old id now gets an account of his own.
+    Quit();
+    for (const auto& entry : fs::directory_iterator(Data()))
+        fs::remove_all(entry);
+    Configure();
+    EXPECT_NE(server.UserIdOf("device", DeviceId()), user);
+    const int signIns = server.Count(Route::SignIn);
+    StartAndLoad();
+    EXPECT_THAT(Events("nakama_token"), ElementsAre(user));
+    EXPECT_EQ(server.Count(Route::SignIn), signIns + 1);
 }
 
 TEST_F(SignInPlayTest, WithoutAServerTheGameSaysNothingOfOne)
@@ -178,6 +218,17 @@ TEST_F(SignInPlayTest, NoSecretReachesALogOrTheAnalyticsEvenOfADebugUser)
     for (const std::string& secret : secrets)
         EXPECT_EQ(written.find(secret), written.npos) << secret;
     log.Take("No: *** *** ***");
+
+    // The same for an account that gets its secret id.
+    cloudFeatures.CustomDeviceID.clear();
+    Configure();
+    WriteFile(config, R"({"runtime": {"debug": 1}, )" + ReadFile(config).substr(1));
+    server.UserIdOf("device", DeviceId());
+    StartAndLoad();
+    EXPECT_EQ(server.Count(Route::UnlinkDevice), 1);
+    const std::string secretId = SignInIdInFile();
+    for (const LogMessage& message : log.Messages())
+        EXPECT_EQ(message.text.find(secretId), std::string::npos) << message.text;
 
     for (const char* name : {"Lumeno/delivered-config.json", "device-id"})
         if (fs::exists(Data() / name)) {

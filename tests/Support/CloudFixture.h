@@ -4,11 +4,19 @@
 #include "KorvaneServices/TestServer.h"
 #include "Support/TutorialFixture.h"
 
+#include <cstdlib>
+
 namespace Game {
 
 /// The game with a server, which outlives its restarts and follows its calendar. Both devices sign in as one player.
 /// The tutorial is off unless a test asks for it.
 class CloudFixture : public TutorialFixture {
+    /// Outlasts both devices' data folders. First, for the server's threads may look into the environment.
+    const struct Home {
+        Home() { setenv("XDG_CONFIG_HOME", folder.Path().c_str(), true); }
+        TemporaryFolder folder;
+    } _home;
+
 public:
     using TestServer = KorvaneServices::TestServer;
     using Route = TestServer::Route;

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "Engine/Core/Owned.h"
+#include "Engine/Storage/SignInId.h"
 #include "Game/Data/Sections/CloudFeaturesContent.h"
 #include "KorvaneServices/Nakama/Client.h"
 
 namespace Game {
 
-/// The one gate to the game server: it has the client, signs the player in by the id of his device, and keeps his
-/// session, in memory only. Ask for the session anew before each call, for it expires.
+/// The one gate to the game server: it has the client, signs the player in by an id that only he can read, and keeps
+/// his session, in memory only. Ask for the session anew before each call, for it expires.
 class AuthService final : public BaseDisposable {
 public:
     /// An address that is empty, or can't be read, means that there is no server.
@@ -41,6 +42,9 @@ public:
 
 private:
     Task<Nakama::SessionPtr> AuthenticateByDeviceAsync();
+    Task<Nakama::SessionPtr> AuthenticateBySecretAsync();
+    Task<Nakama::SessionPtr> TakeAccountOverAsync();
+    Task<Nakama::SessionPtr> EnterOrNullAsync(std::string deviceId);
     Task<> KeepUpdatingAccountAsync(CancellationToken token);
     Task<bool> TryUpdateAccountAsync(CancellationToken token);
     void HandleRequestError(const std::exception_ptr& error);
@@ -52,6 +56,8 @@ private:
     std::optional<std::string> _displayName;
     bool _isAuthorizedWithSocial = false;
     bool _isAuthorizedWithDeviceId = false;
+    /// None until it is needed: a `CustomDeviceID` goes first.
+    std::optional<SignInId> _signInId;
 };
 
 } // namespace Game
