@@ -5,6 +5,7 @@
 #include "Engine/Core/DateFormat.h"
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Base/PlayTestEnvironment.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
@@ -59,7 +60,10 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     SetInCloud("SettingsStateSave", R"({"Music": false})");
     SetInCloud("PrisonLevelSaves", R"({"LastLevelRewarded": 7})");
     SetInCloud("AnalyticsContext", ToJson(AnalyticsContext{.UpgradesNumber = 41}));
-    EditPreferences([](Preferences& preferences) { preferences.SetString("LinkClicks", "{}"); });
+    EditPreferences([](Preferences& preferences) {
+        preferences.SetString("LinkClicks", "{}");
+        preferences.SetString("MailClaims", R"(["a letter"])");
+    });
     const SessionMetaSave ofA = CloudSession();
 
     StartUntilConflict();
@@ -84,6 +88,7 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     EXPECT_EQ(Balance(), DollarsOfA);
     EXPECT_EQ(Resolve<GlobalSaveService>().PrisonLevelData().LastLevelRewarded, 7);
     EXPECT_FALSE(LocalSaves().contains("LinkClicks"));
+    EXPECT_FALSE(Preferences::Current().HasKey("MailClaims"));
     EXPECT_FALSE(Resolve<SettingsService>().IsOn(SettingsType::Music));
     EXPECT_EQ(Audio::Current().Mixer("sounds/mixers/Music.json").GetGroup("Master").Volume(), 0);
     EXPECT_EQ(FromJson<AnalyticsContext>(CloudSaves().at("AnalyticsContext"), "").UpgradesNumber, 41);
@@ -106,6 +111,70 @@ TEST_F(SaveConflictPlayTest, AFailedLoadTouchesNothingAndAsksAgain)
     server.Mend();
     Load();
     RunUntilGameplay();
+    EXPECT_EQ(Balance(), DollarsOfA);
+}
+
+TEST_F(SaveConflictPlayTest, ACopyWithoutAReadableTutorialIsRefusedUnlessItIsOfAnOlderVersion)
+{
+    const std::string tutorial = CloudSaves().at("TutorialsState_v3");
+    StartUntilConflict();
+    const Saves before = LocalSaves();
+    for (const std::string& damaged : {tutorial.substr(0, tutorial.size() / 2), std::string("{}")}) {
+        SetInCloud("TutorialsState_v3", damaged);
+        Load();
+        WaitFor<WarningSingleTextPopup>(2);
+        LookAt("damaged");
+        Tap("OkButton");
+        WaitFor<SaveConflictPopup>(1);
+        EXPECT_EQ(LocalSaves(), before);
+    }
+    EXPECT_EQ(log.Take("a record can't be read"), 1);
+
+    SessionMetaSave session = CloudSession();
+    session.ApplicationVersion = Version{1, 12, 0};
+    SetInCloud("SessionData", ToJson(session));
+    SetInCloud("TutorialsState_v2", R"({"SegmentStates": {"show_chapter_2": 2}})");
+    Load();
+    RunUntilGameplay();
+    EXPECT_TRUE(Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "show_chapter_2"));
+}
+
+TEST_F(SaveConflictPlayTest, ALoadedGameThatDoesNotStartGivesBackTheOneItReplaced)
+{
+    constexpr int DollarsOfB = 777;
+    const auto loadWithoutStarting = [&] {
+        Load();
+        RunUntil("it is loaded", [&] { return BalanceIn(LocalSaves()) == DollarsOfA; });
+    };
+    const auto startAndHearOfIt = [&] {
+        Start();
+        WaitFor<WarningSingleTextPopup>(5);
+        LookAt("back");
+        EXPECT_EQ(BalanceIn(LocalSaves()), DollarsOfB);
+        Tap("OkButton");
+        WaitFor<SaveConflictPopup>(1);
+    };
+    EditPreferences([](Preferences& preferences) {
+        preferences.SetString("InventorySave_v2", ToJson(InventorySaveData{.Items = {{"Dollar", {DollarsOfB}}}}));
+    });
+
+    extras.game = [](ContainerBuilder&) { throw std::runtime_error("It can't stand this game"); };
+    StartUntilConflict();
+    loadWithoutStarting();
+    RunUntil("the start fails", [] { return FatalError::Current().Message().has_value(); });
+    EXPECT_THAT(*FatalError::Current().Message(), HasSubstr("your earlier one"));
+    EXPECT_GT(log.Take("can't stand this game"), 0);
+
+    extras.game = [](ContainerBuilder&) {};
+    startAndHearOfIt();
+    loadWithoutStarting();
+    Kill();
+
+    startAndHearOfIt();
+    EXPECT_EQ(log.Take("had replaced is back"), 2);
+    Load();
+    RunUntilGameplay();
+    Restart();
     EXPECT_EQ(Balance(), DollarsOfA);
 }
 
@@ -201,6 +270,63 @@ TEST_F(SaveConflictPlayTest, ARunThatCouldNotLookLeavesALaterGameForTheNextStart
     server.Mend();
     RunUploads();
     EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+}
+
+TEST_F(SaveConflictPlayTest, WhatAnotherDeviceUploadsDuringARunIsNotOverwritten)
+{
+    ChangeTo(Device::A);
+    StartAndLoad();
+    RunUploads(2);
+
+    // The other device has loaded A's game. Its clock is behind, so its stamp is only just later than the one it found.
+    SessionMetaSave session = CloudSession();
+    session.CloudSaveRequest.utc += std::chrono::microseconds(1);
+    SetInCloud("SessionData", ToJson(session));
+    SetInCloud("LinkClicks", "{}");
+    const Saves ofB = CloudSaves();
+    SetBalance(42);
+    RunRounds(2);
+    EXPECT_EQ(CloudSaves(), ofB);
+
+    StartUntilConflict();
+    Keep();
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+
+    // Deleted on another device: what has not changed here must go up again too.
+    server.SetObjects(UserId(), cloudFeatures.Collection, {});
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+}
+
+TEST_F(SaveConflictPlayTest, AClockThatWasAheadNeitherStopsUploadsNorHidesALaterGame)
+{
+    constexpr std::chrono::days TenYears{3652};
+    StayAway(TenYears);
+    ChangeTo(Device::A);
+    StartAndLoad();
+    RunUploads(2);
+    Quit();
+    StayAway(-TenYears);
+
+    // His own copy, which has the old stamp now, is no other game.
+    StartAndLoad();
+    RunUploads();
+    Restart();
+    SetBalance(42);
+    RunUploads();
+    EXPECT_EQ(BalanceIn(CloudSaves()), 42);
+
+    ChangeTo(Device::B);
+    StartUntilConflict();
+    Load();
+    RunUntilGameplay();
+    SetBalance(43);
+    RunUploads();
+
+    ChangeTo(Device::A);
+    StartUntilConflict();
+    EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "43");
 }
 
 TEST_F(SaveConflictPlayTest, AStampThatCannotBeReadIsNoConflict)

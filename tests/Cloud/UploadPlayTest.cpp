@@ -11,8 +11,6 @@ namespace {
 using testing::AllOf;
 using testing::Contains;
 using testing::Each;
-using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::IsSupersetOf;
 using testing::Not;
 using testing::SizeIs;
@@ -123,8 +121,9 @@ TEST_F(UploadPlayTest, UploadsGoOnWhenTheTokenHasDied)
     EXPECT_EQ(server.Count(Route::SignIn), 2);
 
     server.ForgetTokens();
-    RunUploads(2);
-    EXPECT_THAT(Events("cloud_save"), ElementsAre("success", "success", HasSubstr("Dead token"), "success"));
+    RunUploads();
+    EXPECT_THAT(Events("cloud_save"), AllOf(SizeIs(3), Each("success")));
+    EXPECT_EQ(server.Count(Route::SignIn), 3);
 }
 
 TEST_F(UploadPlayTest, TheGameGoesOnAndCanBeLeftWhileAnUploadGetsNoAnswer)

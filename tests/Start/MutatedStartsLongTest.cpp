@@ -6,6 +6,7 @@
 #include "Game/Data/Saved/SessionMetaSave.h"
 #include "Game/Economy/Purchases/PurchaseService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
+#include "Game/Services/Saves/DeviceKeys.h"
 #include "Lumeno/Local/LocalRemoteConfig.h"
 #include "Start/LastChapterFixture.h"
 #include "Support/JsonMutator.h"
@@ -286,11 +287,15 @@ TEST_P(MutatedStartsTest, DamageToWhatStaysOnTheDeviceCostsNoProgress)
         EditPreferences([&](Preferences& preferences) {
             preferences.SetString(PurchaseService::GrantedKey, text);
             preferences.SetString(MigrationService::APP_VERSION_SAVE_KEY, text);
+            for (const std::string_view key : PrefsKeys::DeviceKeys)
+                preferences.SetString(key, text);
+            preferences.SetInt("LoadedGameOnTrial", 1);
+            preferences.SetString("ReplacedGame", text);
             preferences.SetString("LUMENO_ENGINE_OVERRIDE_SYSTEM_LANGUAGES", text);
         });
         StartAndLoad();
         RunSeconds(1.5);
-        log.Take(CustomPrefs::UnreadableKey(PurchaseService::GrantedKey));
+        log.Take("can't be read");
         ExpectNoGoodRecordLost({});
         ExpectNoError();
     }

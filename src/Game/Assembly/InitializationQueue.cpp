@@ -104,14 +104,18 @@ Task<> InitializationQueue::InitializeAsync()
 {
     try {
         const bool entered = co_await LoadAndEnterAsync();
-        if (entered)
+        if (entered) {
+            _saveConflict.NotifyGameStarted();
             co_return;
+        }
     } catch (const Cancelled&) {
         throw;
     } catch (...) {
         Log::Failure("The start-up");
     }
-    FatalError::Raise("The game can't start.");
+    FatalError::Raise(_saveConflict.IsLoadedGameOnTrial()
+                          ? "The game from the cloud can't start. Start again, and you have your earlier one back."
+                          : "The game can't start.");
 }
 
 Task<bool> InitializationQueue::LoadAndEnterAsync()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Assembly/IMigrator.h"
+#include "Game/Services/Saves/DeviceKeys.h"
 
 #include <memory>
 #include <vector>
@@ -16,7 +17,7 @@ class MigrationService {
 public:
     using Migrators = std::vector<std::unique_ptr<IMigrator>>;
 
-    static constexpr std::string_view APP_VERSION_SAVE_KEY = "ApplicationVersion";
+    static constexpr std::string_view APP_VERSION_SAVE_KEY = PrefsKeys::APP_VERSION;
 
     /// With the game's migrators and its version.
     MigrationService(CustomPrefs& customPrefs, SessionMetaService& sessionMeta, const LevelsContent& levels);

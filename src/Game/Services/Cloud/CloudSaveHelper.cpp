@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Cancelled.h"
 #include "Game/Services/Saves/CustomPrefs.h"
+#include "Game/Services/Saves/DeviceKeys.h"
 
 #include <set>
 
@@ -86,6 +87,8 @@ void CloudSaveHelper::ApplyStorageObjectsToPrefs(const SavedTexts& loadedObjects
         else
             prefs.DeleteKey(key);
     }
+    for (const std::string_view key : PrefsKeys::DeviceKeys)
+        prefs.DeleteKey(key);
 }
 
 std::vector<Nakama::WriteStorageObject>

@@ -38,7 +38,8 @@ Task<std::vector<Nakama::ApiStorageObject>> ListStorageObjectsAsync(Nakama::Clie
 Task<bool> DeleteStorageObjectsAsync(Nakama::Client& client, Nakama::SessionPtr session,
                                      std::vector<Nakama::StorageObjectId> objectsToDelete, CancellationToken token);
 
-/// Each of `PrefsKeys::Keys` gets its text, or is deleted if there is none. No key becomes dirty.
+/// Each of `PrefsKeys::Keys` gets its text, or is deleted if there is none, as are `PrefsKeys::DeviceKeys`. No key
+/// becomes dirty.
 void ApplyStorageObjectsToPrefs(const SavedTexts& loadedObjects, CustomPrefs& prefs);
 
 /// Takes the dirty keys. Those without a text are dropped.

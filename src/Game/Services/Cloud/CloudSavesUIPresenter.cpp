@@ -66,14 +66,29 @@ Task<bool> CloudSavesUIPresenter::CreateChoiceConfirmationScreenAsync(Cancellati
     co_return *choice;
 }
 
-Task<> CloudSavesUIPresenter::ShowErrorPopupAsync(Version saved, Version running, CancellationToken)
+Task<> CloudSavesUIPresenter::ShowErrorPopupAsync(Version saved, Version running, CancellationToken token)
 {
     const std::string description = FormatTextWith(Lumeno::getLocalizedString("cloud_saves_failed_window_descr"),
                                                    LocalizedText::Parameters{saved.ToString(), running.ToString()});
+    return ShowWarningAsync("cloud_saves_failed_window_title", description, token);
+}
+
+Task<> CloudSavesUIPresenter::ShowCloudSaveIsDamagedAsync(CancellationToken token)
+{
+    return ShowWarningAsync("cloud_saves_damaged_window_title", "cloud_saves_damaged_window_descr", token);
+}
+
+Task<> CloudSavesUIPresenter::ShowReplacedGameIsBackAsync(CancellationToken token)
+{
+    return ShowWarningAsync("cloud_saves_returned_window_title", "cloud_saves_returned_window_descr", token);
+}
+
+Task<> CloudSavesUIPresenter::ShowWarningAsync(std::string header, std::string description, CancellationToken)
+{
     const auto showing = Make<BaseDisposable>();
     const auto popup =
         Instantiate<WarningSingleTextPopup>(*showing, Templates::WarningSingleTextPopup, _uiRoots.SystemRoot());
-    popup->BuildView("cloud_saves_failed_window_title", description, true);
+    popup->BuildView(header, description, true);
 
     const auto closed = NextValue(popup->OnClose());
     co_await closed;

@@ -15,13 +15,17 @@ public:
     /// The only ways out are a confirmed Keep, and a confirmed Restore of a save that this version can load.
     Task<SaveConflictDecision> ShowSaveConflictUIAsync(SaveConflictResult conflict, CancellationToken token);
 
-    /// Done when the player has read it.
+    // Each is done when the player has read it.
+
     Task<> ShowRestoreFailedAsync(CancellationToken token);
+    Task<> ShowCloudSaveIsDamagedAsync(CancellationToken token);
+    Task<> ShowReplacedGameIsBackAsync(CancellationToken token);
 
 private:
     Task<SaveConflictDecision> ShowSaveConflictPopupAsync(SaveConflictResult conflict, CancellationToken token);
     Task<bool> CreateChoiceConfirmationScreenAsync(CancellationToken token);
     Task<> ShowErrorPopupAsync(Version saved, Version running, CancellationToken token);
+    Task<> ShowWarningAsync(std::string header, std::string description, CancellationToken token);
 
     const UIRoots& _uiRoots;
 };

@@ -1,8 +1,11 @@
 #include "Game/Services/Cloud/SaveConflictService.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Waits.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Storage/Preferences.h"
 #include "Game/Base/PlayTestEnvironment.h"
+#include "Game/Data/Saved/TutorialState.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/AuthService.h"
 #include "Game/Services/Cloud/CloudSavesUIPresenter.h"
@@ -46,6 +49,15 @@ bool CanBeLoaded(const SessionMetaSave& session)
     return ApplicationVersionCheckTool::GetCurrentVersion() >= VersionOf(session);
 }
 
+/// Without one, a copy would be loaded as a new game. Those of older versions have it under the older key, which is
+/// migrated only after loading.
+bool HasTutorial(const SavedTexts& cloud)
+{
+    const auto lines = RecordIn<TutorialState>(cloud, PrefsKeys::TUTORIALS);
+    const auto oldLine = RecordIn<LineState>(cloud, PrefsKeys::TUTORIALS_OLD);
+    return (lines && !lines->LineStates.empty()) || (oldLine && !oldLine->SegmentStates.empty());
+}
+
 ConflictedSaveState CreateSaveState(OffsetTime saveDateTime, Version version, const SavedTexts& texts)
 {
     return {.SaveDateTime = saveDateTime,
@@ -70,12 +82,18 @@ SaveConflictService::SaveConflictService(AuthService& auth, SessionMetaService& 
 
 Task<> SaveConflictService::CheckSavesConflictAsync(Nakama::SessionPtr session, CancellationToken token)
 {
+    if (IsLoadedGameOnTrial() && _replacedGame.BringBack()) {
+        ReloadRecords();
+        Log::Warning("The game from the cloud did not start. The one that it had replaced is back.");
+        co_await _presenter.ShowReplacedGameIsBackAsync(token);
+    }
+
     const Task<SaveConflictResult> comparing = GetSavesConflictResultAsync(session, token);
     const SaveConflictResult result = co_await comparing;
-    if (result.Type == SaveConflictType::NoConflict)
-        _cloudCopy = CloudCopy::MayBeOverwritten;
     if (result.Type == SaveConflictType::Conflict) {
-        const Task<> settling = PlayTestEnvironment::IsRunning ? KeepLocalSaveAsync(token) : SettleAsync(result, token);
+        const Task<> settling = PlayTestEnvironment::IsRunning
+                                    ? KeepLocalSaveAsync(result.ServerSaveState.SaveDateTime, token)
+                                    : SettleAsync(result, token);
         co_await settling;
     }
 }
@@ -89,12 +107,13 @@ Task<SaveConflictResult> SaveConflictService::GetSavesConflictResultAsync(Nakama
     if (!cloud)
         co_return result;
 
-    const std::optional<SessionMetaSave> later = LaterSessionIn(*cloud);
-    result.Type = later ? SaveConflictType::Conflict : SaveConflictType::NoConflict;
-    if (later) {
+    const auto copy = RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION);
+    result.Type = SaveConflictType::NoConflict;
+    if (copy && _sessionMeta.IsNews(copy->CloudSaveRequest)) {
         const Version current = ApplicationVersionCheckTool::GetCurrentVersion();
-        result.CanApplyServerSave = CanBeLoaded(*later);
-        result.ServerSaveState = CreateSaveState(later->CloudSaveRequest, VersionOf(*later), *cloud);
+        result.Type = SaveConflictType::Conflict;
+        result.CanApplyServerSave = CanBeLoaded(*copy);
+        result.ServerSaveState = CreateSaveState(copy->CloudSaveRequest, VersionOf(*copy), *cloud);
         result.LocalSaveState =
             CreateSaveState(_sessionMeta.CloudSaveRequest(), current, LoadLocalSavesByKeys(SummaryKeys()));
     }
@@ -107,22 +126,23 @@ Task<> SaveConflictService::SettleAsync(SaveConflictResult conflict, Cancellatio
         const Task<SaveConflictDecision> asking = _presenter.ShowSaveConflictUIAsync(conflict, token);
         const SaveConflictDecision decision = co_await asking;
         if (decision == SaveConflictDecision::Keep) {
-            co_await KeepLocalSaveAsync(token);
+            co_await KeepLocalSaveAsync(conflict.ServerSaveState.SaveDateTime, token);
             co_return;
         }
-        const bool restored = co_await LoadCloudDataToPrefsAsync(token);
-        if (restored)
+        const RestoreOutcome outcome = co_await LoadCloudDataToPrefsAsync(token);
+        if (outcome == RestoreOutcome::Done)
             co_return;
-        co_await _presenter.ShowRestoreFailedAsync(token);
+        const Task<> telling = outcome == RestoreOutcome::Damaged ? _presenter.ShowCloudSaveIsDamagedAsync(token)
+                                                                  : _presenter.ShowRestoreFailedAsync(token);
+        co_await telling;
     }
 }
 
 // Both answers ask for the session again: the player may have thought for longer than a token lasts.
 
-Task<> SaveConflictService::KeepLocalSaveAsync(CancellationToken token)
+Task<> SaveConflictService::KeepLocalSaveAsync(OffsetTime givenUp, CancellationToken token)
 {
-    _cloudCopy = CloudCopy::ToBeDeleted;
-    _replacesAnotherGame = true;
+    _givenUp = givenUp;
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
     if (session) {
         const Task<bool> deleting = FreeCloudCopyAsync(session, token);
@@ -130,7 +150,7 @@ Task<> SaveConflictService::KeepLocalSaveAsync(CancellationToken token)
     }
 }
 
-Task<bool> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken token)
+Task<SaveConflictService::RestoreOutcome> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken token)
 {
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
     const auto reading = ReadCloudAsync(session, CloudSaveHelper::AllKeys(), token);
@@ -139,14 +159,21 @@ Task<bool> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken toke
     // newer version may have uploaded since the player was asked.
     const auto saved = cloud ? RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION) : std::nullopt;
     if (!saved || !CanBeLoaded(*saved))
-        co_return false;
+        co_return RestoreOutcome::Failed;
+    if (!HasTutorial(*cloud))
+        co_return RestoreOutcome::Damaged;
 
+    _replacedGame.KeepAside();
     CloudSaveHelper::ApplyStorageObjectsToPrefs(*cloud, _prefs);
+    ReloadRecords();
+    co_return RestoreOutcome::Done;
+}
+
+void SaveConflictService::ReloadRecords()
+{
     _sessionMeta.LoadSaveAndUpdateSessionsCount();
     _settings.Reload();
     _analyticsContext.Reload();
-    _cloudCopy = CloudCopy::MayBeOverwritten;
-    co_return true;
 }
 
 Task<bool> SaveConflictService::PrepareUploadAsync(Nakama::SessionPtr session, CancellationToken token)
@@ -156,28 +183,40 @@ Task<bool> SaveConflictService::PrepareUploadAsync(Nakama::SessionPtr session, C
     if (!isFree)
         co_return false;
 
-    // Else it would go up with the stamp "never", or one older than that of the game it replaces. The next device to
-    // start would see no conflict, and write its keys among these.
-    if (std::exchange(_replacesAnotherGame, false) || _sessionMeta.CloudSaveRequest() == OffsetTime())
-        _sessionMeta.NotifyWillTryToMakeCloudSave();
+    // Else it would go up with the stamp "never", or that of the game that it replaces or goes on from. Another device
+    // would see no conflict, and write its keys among these.
+    if (!_sessionMeta.IsLaterThanCloudCopy()) {
+        _sessionMeta.Stamp();
+        // Whoever is killed right after the upload must know this stamp for his own.
+        co_await Next(FramePoint::Commit);
+        Preferences::Current().Flush();
+    }
     co_return true;
 }
 
 Task<bool> SaveConflictService::FreeCloudCopyAsync(Nakama::SessionPtr session, CancellationToken token)
 {
-    bool isFree = true;
-    if (_cloudCopy == CloudCopy::ToBeDeleted) {
+    const auto reading = ReadCloudAsync(session, {std::string(PrefsKeys::SESSION)}, token);
+    const std::optional<SavedTexts> cloud = co_await reading;
+    if (!cloud)
+        co_return false;
+    const auto copy = RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION);
+    if (copy && copy->CloudSaveRequest != _givenUp && _sessionMeta.IsNews(copy->CloudSaveRequest))
+        co_return false;
+
+    if (_givenUp) {
         // Keys that have no text here would stay, and a later restore would mix two games.
         const Task<bool> deleting = ClearCloudPrefsAsync(session, token);
-        isFree = co_await deleting;
-    } else if (_cloudCopy == CloudCopy::Unchecked) {
-        const auto reading = ReadCloudAsync(session, {std::string(PrefsKeys::SESSION)}, token);
-        const std::optional<SavedTexts> cloud = co_await reading;
-        isFree = cloud && !LaterSessionIn(*cloud);
+        const bool isDeleted = co_await deleting;
+        if (!isDeleted)
+            co_return false;
     }
-    if (isFree)
-        _cloudCopy = CloudCopy::MayBeOverwritten;
-    co_return isFree;
+    if (copy || _givenUp)
+        _sessionMeta.NotifyCloudCopySeen(_givenUp ? *_givenUp : copy->CloudSaveRequest);
+    if (!copy || _givenUp)
+        _prefs.MarkKeysDirty(PrefsKeys::Keys);
+    _givenUp.reset();
+    co_return true;
 }
 
 Task<bool> SaveConflictService::ClearCloudPrefsAsync(Nakama::SessionPtr session, CancellationToken token)
@@ -196,12 +235,6 @@ SaveConflictService::ReadCloudAsync(Nakama::SessionPtr session, std::vector<std:
         texts = co_await reading;
     }
     co_return texts;
-}
-
-std::optional<SessionMetaSave> SaveConflictService::LaterSessionIn(const SavedTexts& cloud) const
-{
-    const std::optional<SessionMetaSave> saved = RecordIn<SessionMetaSave>(cloud, PrefsKeys::SESSION);
-    return saved && saved->CloudSaveRequest > _sessionMeta.CloudSaveRequest() ? saved : std::nullopt;
 }
 
 SavedTexts SaveConflictService::LoadLocalSavesByKeys(const std::vector<std::string>& keys) const
