@@ -190,6 +190,30 @@ TEST_F(MailPlayTest, AGiftIsGrantedOnceThoughItsPopupIsClosedAndItIsClaimedTwice
     EXPECT_EQ(Reports("mail_reward_claim").size(), 1u);
 }
 
+TEST_F(MailPlayTest, AGiftWhoseClaimGotNoAnswerComesOnceAtTheNextStart)
+{
+    StartWithGift();
+    const auto claimInVain = [&] {
+        Claim().Forget();
+        RunSeconds(0.5);
+        EXPECT_EQ(GemsGained(), 0);
+        server.Mend();
+    };
+    server.Fail(Route::ClaimLetters); // it has not counted this one
+    claimInVain();
+    Restart();
+    RunSeconds(0.5);
+    EXPECT_EQ(GemsGained(), 0);
+
+    server.LoseAnswers(Route::ClaimLetters);
+    claimInVain();
+    for (int start = 0; start < 3; ++start) {
+        KillAndRestart();
+        RunSeconds(0.5);
+        EXPECT_EQ(GemsGained(), 50);
+    }
+}
+
 TEST_F(MailPlayTest, AGiftThatIsConfirmedBetweenTwoModesComesWithTheNextLevelAndOutlastsAKill)
 {
     extras.game = RegisterEmptyExpedition;

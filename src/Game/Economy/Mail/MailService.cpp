@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Waits.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Storage/Preferences.h"
 #include "Game/Data/Sections/CloudFeaturesContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/Cost.h"
@@ -10,6 +11,7 @@
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/AuthService.h"
 #include "Game/Services/Modes/GameModeService.h"
+#include "Game/Services/Saves/DeviceKeys.h"
 #include "KorvaneServices/Extensions/NakamaMailExtensions.h"
 #include "Lumeno/Lumeno.h"
 
@@ -49,13 +51,14 @@ std::vector<Price> PricesOrNone(const JsonValue& attachment)
 
 MailService::MailService(AuthService& auth, const CloudFeaturesContent& cloudFeatures,
                          AnalyticsContextService& analyticsContext, InventoryService& inventory,
-                         const InventoryContent& inventoryContent, const GameModeService& modes)
+                         const InventoryContent& inventoryContent, const GameModeService& modes, CustomPrefs& prefs)
     : _auth(auth),
       _cloudFeatures(cloudFeatures),
       _analyticsContext(analyticsContext),
       _inventory(inventory),
       _inventoryContent(inventoryContent),
-      _modes(modes)
+      _modes(modes),
+      _claims(prefs, PrefsKeys::MAIL_CLAIMS)
 {
 }
 
@@ -82,6 +85,7 @@ Task<> MailService::RequestLettersListAsync()
     } catch (const std::exception&) {
         co_return;
     }
+    SettleEarlierClaims();
     TrackNewLetters();
     _onLettersUpdated.Emit();
 }
@@ -105,13 +109,16 @@ Task<> MailService::TryMarkLetterClaimedAndGrantRewardsAsync(LetterPtr letter)
     if (letter->Claimed())
         co_return;
     letter->SetClaimRequested();
+    // The server may count it, and the answer never come.
+    _claims.Edit().insert(letter->Id());
+    co_await Next(FramePoint::Commit);
+    if (!Preferences::Current().Flush())
+        co_return;
     const bool confirmed = co_await TryMarkOnServerAsync(letter, Mark::Claimed);
     if (!confirmed)
         co_return;
     if (!letter->Claimed()) {
-        letter->SetClaimedAndRead();
-        GrantRewardsAsync(ParseLetterContents(*letter)).Forget();
-        Lumeno::trackEvent("mail_reward_claim", _analyticsContext.Json());
+        Grant(*letter);
         _onLettersUpdated.Emit();
     }
     co_await RequestLettersListAsync();
@@ -157,6 +164,27 @@ void MailService::UpdateLetterContainers(const std::vector<LetterModel>& fetched
             container = std::make_shared<LetterContainer>(*letter);
         _letters.push_back(container);
     }
+}
+
+void MailService::SettleEarlierClaims()
+{
+    for (const LetterPtr& letter : _letters) {
+        if (_earlierClaims.erase(letter->Id()) == 0)
+            continue;
+        if (letter->Claimed())
+            Grant(*letter);
+        else
+            _claims.Edit().erase(letter->Id());
+    }
+}
+
+/// The saves get the gift and lose the claim in one frame.
+void MailService::Grant(LetterContainer& letter)
+{
+    letter.SetClaimedAndRead();
+    _claims.Edit().erase(letter.Id());
+    GrantRewardsAsync(ParseLetterContents(letter)).Forget();
+    Lumeno::trackEvent("mail_reward_claim", _analyticsContext.Json());
 }
 
 void MailService::TrackNewLetters()
