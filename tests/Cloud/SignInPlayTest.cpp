@@ -220,6 +220,7 @@ TEST_F(SignInPlayTest, NoSecretReachesALogOrTheAnalyticsEvenOfADebugUser)
     log.Take("No: *** *** ***");
 
     // The same for an account that gets its secret id.
+    server.Mend();
     cloudFeatures.CustomDeviceID.clear();
     Configure();
     WriteFile(config, R"({"runtime": {"debug": 1}, )" + ReadFile(config).substr(1));
@@ -229,6 +230,7 @@ TEST_F(SignInPlayTest, NoSecretReachesALogOrTheAnalyticsEvenOfADebugUser)
     const std::string secretId = SignInIdInFile();
     for (const LogMessage& message : log.Messages())
         EXPECT_EQ(message.text.find(secretId), std::string::npos) << message.text;
+    log.Take("No such account"); // the secret id had none yet
 
     for (const char* name : {"Lumeno/delivered-config.json", "device-id"})
         if (fs::exists(Data() / name)) {
