@@ -21,8 +21,12 @@ using KorvaneServices::TestServer;
 
 void StartWithServer(BenchmarkGame& game, const std::string& url)
 {
-    const CloudFeaturesContent section{
-        .ProdUri = url, .ServerKey = TestServer::ServerKey, .Collection = "saves", .SaveEachSeconds = 120};
+    // With an id of its own, for the one of whoever measures is not to be touched.
+    const CloudFeaturesContent section{.ProdUri = url,
+                                       .ServerKey = TestServer::ServerKey,
+                                       .Collection = "saves",
+                                       .CustomDeviceID = "benchmark",
+                                       .SaveEachSeconds = 120};
     WriteFile(game.Data() / Lumeno::LocalRemoteConfig::OverrideFile,
               fmt::format(R"({{"game_settings": {{"CloudFeatures": {}}}}})", ToJson(section)));
     game.StartAndLoad();

@@ -164,6 +164,7 @@ TEST_F(SaveConflictPlayTest, ALoadedGameThatDoesNotStartGivesBackTheOneItReplace
     RunUntil("the start fails", [] { return FatalError::Current().Message().has_value(); });
     EXPECT_THAT(*FatalError::Current().Message(), HasSubstr("your earlier one"));
     EXPECT_GT(log.Take("can't stand this game"), 0);
+    log.Take("Falling back to the built-in sections");
 
     extras.game = [](ContainerBuilder&) {};
     startAndHearOfIt();
@@ -309,9 +310,8 @@ TEST_F(SaveConflictPlayTest, AClockThatWasAheadNeitherStopsUploadsNorHidesALater
     Quit();
     StayAway(-TenYears);
 
-    // His own copy, which has the old stamp now, is no other game.
+    // This start uploads once. The copy has the stamp of the wrong clock then, and is no other game all the same.
     StartAndLoad();
-    RunUploads();
     Restart();
     SetBalance(42);
     RunUploads();
