@@ -291,6 +291,26 @@ TEST_F(TripPlayTest, TheFlamesBoosterIsOfferedOnlyInADumpAndNoMoreOnceItIsHisFor
     EXPECT_FALSE(FindObjectOrNull(Button));
 }
 
+TEST_F(TripPlayTest, ATruckThatWasDoneEarlyDrivesOnlyOnceTheFirstTripHasItsTurn)
+{
+    const auto mayGo = [this] {
+        PutWardenAt({12, 0, -11});
+        PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
+        return IsShown(Car().GoTooltip().GetAnimationState());
+    };
+    StartAndLoad();
+    SkipTutorialThrough("unlock_1_4_Cell_1_1");
+    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
+    PlayTutorial();
+    Restart();
+    RunSeconds(5);
+    EXPECT_FALSE(mayGo());
+
+    SkipTutorialThrough("unlock_ExpeditionCar_2");
+    RunSeconds(5);
+    EXPECT_TRUE(mayGo());
+}
+
 TEST_F(TripPlayTest, APartWhoseQuestBeginsInTheDumpLiesThere)
 {
     StartAndLoad();

@@ -76,7 +76,7 @@ TEST_F(ExpeditionOfferPlayTest, OnlyALackOfExpeditionGoodsLateInTheGameBeginsACh
 
 TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuildsWithIt)
 {
-    SkipTutorialThrough("unlock_1_6_Cell_3_1");
+    SkipTutorialThrough("produce_WaterTower_1");
     SetBalance("Dollar", 100000);
     SetBalance("ResSheet", 50);
     SetBalance("ExpeditionCapacitor", 1);

@@ -245,7 +245,7 @@ private:
     std::string HowTimeWasSpent()
     {
         constexpr double WorthTelling = 5;
-        std::string text;
+        std::string text = fmt::format(", walked {:.0f} s", player.TakeSecondsWalked());
         for (const auto& [deed, seconds] : player.TakeSecondsSpent())
             if (seconds >= WorthTelling)
                 text += fmt::format(", {} {:.0f} s", deed, seconds);

@@ -102,11 +102,17 @@ TEST_F(HammerLinePlayTest, EachHammerOpensTheNextPartOfThePrison)
     EXPECT_EQ(FogOrNull("BlackoutZoneYardObstacle"), nullptr);
 }
 
-TEST_F(HammerLinePlayTest, BehindTheScrapComesTheFreeBooster)
+TEST_F(HammerLinePlayTest, TheFreeBoosterComesBeforeTheScrap)
 {
     RestartAtToolStage(2);
-    PlayThrough("clear_Obstacle1");
-    EXPECT_TRUE(Resolve<HammerBoosterService>().IsBoosterActive());
+    const Task<> task = PlaySegment("clear_Obstacle1");
+    player.PlayUntil(
+        "the booster runs", [this] { return Resolve<HammerBoosterService>().IsBoosterActive(); }, 30);
+    EXPECT_EQ(Balance("ResScrap"), 0);
+
+    player.PlayUntil(
+        "the scrap is gone", [&] { return task.IsDone(); }, 90);
+    task.Result();
     EXPECT_GE(Balance("ResScrap"), 130);
     RunSeconds(1);
     EXPECT_TRUE(CanSteer());

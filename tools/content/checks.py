@@ -23,7 +23,8 @@ MEMBERS = {
     "sound": "PickUpSound HitSound WorkSound PlayerInteractionSound",
     "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
                            DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
-                           EnableAfterTutorialStep ShowAfterTutorialStep TutorialID""",
+                           EnableAfterTutorialStep ShowAfterTutorialStep FirstTripTutorialStep
+                           TutorialID""",
     "object with stages": "RateUsShowCondition.ID RepeatCleanUpgradeCondition.ID ConditionForUpgrade.ID "
     "TooltipCondition.ID Condition.ID",
     "product": "ProductID ProductionWorkers.OfferId",

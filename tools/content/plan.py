@@ -44,6 +44,7 @@ TOUCHED = (
     "put",
     "shelf",
 )  # spots that do something when the player stops on them
+CLEAR_OF_MONEY = 2.5  # metres: who comes to fetch money must not pay it away
 
 
 def inside(rect, point):
@@ -209,6 +210,17 @@ class Plan:
                 closed |= squares(room["rect"])
         return closed
 
+    def dearer_than_beside(self):
+        """Second beds that the line asks for while the same block has a cheaper one."""
+        asked = {step["at"]: step for step in self.order if step.get("stage") == 2 and "_Cell_" in step["at"]}
+        for block, price in enumerate(self.numbers["cells"]["second_bed"], 1):
+            cells = [id for id in self.rooms if id.startswith(f"1_{block}_Cell_")]
+            if all(id in asked for id in cells):
+                continue
+            for id in cells:
+                if id in asked and asked[id]["price"]["Dollar"] > price:
+                    yield f"step {asked[id]['n']}: the bed of {id} costs more than one beside it, for {price}"
+
     def faults(self):
         rooms = list(self.rooms.values())
         for step in self.order:
@@ -216,10 +228,14 @@ class Plan:
                 yield f"step {step['n']} leads to {step['at']}, which does not exist"
             if self.number_of.get(step.get("of"), inf if "of" in step else 0) > step["n"]:
                 yield f"step {step['n']} finishes what no step before it began"
+        for before, step in zip(self.order, self.order[1:]):
+            if before.get("part") and step.get("part"):
+                yield f"step {step['n']} asks for a second part on the same trip, which holds only one"
         for step in self.order + self.data["side"]:
             kind = self.rooms.get(step.get("at"), {}).get("kind")
             if "stage" in step and kind in (PAID if step.get("sec") else BUILT):
                 yield f"{step['at']} stage {step['stage']}: a {kind} cannot be {'built over time' if step.get('sec') else 'bought at a pay spot'}"
+        yield from self.dearer_than_beside()
         for area in self.areas.values():
             if area.get("after") and area["after"] not in self.number_of:
                 yield f"{area['id']} opens after {area['after']}, which is no step"
@@ -242,9 +258,11 @@ class Plan:
                 x0, z0, x1, z1 = a["rect"]
                 if not (door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)):
                     yield f"{a['id']}: door {door} is not in a wall"
-        touched = []
+        touched, money = [], []
         for room in rooms:
             for name, spot in room["spots"].items():
+                if name == "pile" or room["kind"] == "safe" and name == "action":
+                    money.append((room["id"], spot))
                 for point in spot if isinstance(spot[0], list) else [spot]:
                     if square(point) not in self.grid and not name.startswith("option"):
                         yield f"{room['id']}: {name} {point} cannot be stood on"
@@ -254,6 +272,10 @@ class Plan:
             for other, name2, point2 in touched[i + 1 :]:
                 if touches(self.content, name2, point2, point) or touches(self.content, name, point, point2):
                     yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart: who stands on one touches the other"
+        for holder, place in money:
+            for room, name, point in touched:
+                if name == "pay" and dist(place, point) < CLEAR_OF_MONEY:
+                    yield f"{room} pay is only {dist(place, point):.1f} m from the money of {holder}"
         whole = self.ways_from(square(self.data["start"]["tutorial"]))
         for room, name, point in touched:
             if square(point) not in whole:

@@ -3,6 +3,7 @@
 python3 tools/content/simulate.py          the curve, one line a chapter
 python3 tools/content/simulate.py steps    every step of the main line
 python3 tools/content/simulate.py players  whether other kinds of player get through as well
+python3 tools/content/simulate.py gifts    each chapter's figures, beside those of who takes every free gift
 python3 tools/content/simulate.py chapters the figures of each chapter as JSON, for the test that plays the whole game
 """
 import json
@@ -29,7 +30,8 @@ UNLOCKS = (
     "airdrop",
 )
 NEEDS_ON, FIRST_AID_ON = "SendPrisonerToNeeds", "SendPrisonerToFirstAidStation"
-Done = namedtuple("Done", "step played clock beds earned idle")  # idle: the longest such time since the step before
+# idle: the longest such time since the step before; walked: the seconds
+Done = namedtuple("Done", "step played clock beds earned idle walked given")
 Bed = namedtuple("Bed", "cell zone pay")  # pay: the factor of the cell stage that brought the bed
 
 
@@ -76,8 +78,10 @@ class Game:
             self.sides,
             self.earned,
         ) = (0.0, 0.0, 0.0, [], 0, 0.0)
-        self.idle_in_step = 0.0
+        self.idle_in_step = self.walked_in_step = 0.0
         self.finished_later = {step["of"] for step in plan.order if step["kind"] == "finish"}
+        self.content = {name: plan.content.read(f"sections/{name}.json") for name in ("InstantOffers", "Bank")}
+        self.gifts, self.gift_due, self.highest_price = 0.0, 0.0, 0
         self.after(1, self.pay_rest)
 
     # time ---------------------------------------------------------------------------------------
@@ -105,7 +109,9 @@ class Game:
         self.fuel = min(e["fuel_max"], self.fuel + seconds / e["fuel_seconds"])
 
     def go(self, spot, seconds=0.0):
-        self.pass_time(self.n["player"]["look"] + self.plan.way(self.at, spot) / self.n["player"]["speed"] + seconds)
+        walk = self.plan.way(self.at, spot) / self.n["player"]["speed"]
+        self.pass_time(self.n["player"]["look"] + walk + seconds)
+        self.walked_in_step += walk
         self.at = spot
 
     # prisoners ------------------------------------------------------------------------------------
@@ -571,6 +577,26 @@ class Game:
         if kind == "cleaner":
             self.clean_next(self.plan.rooms[id]["zone"])
 
+    # gifts ------------------------------------------------------------------------------------------------
+    def take_gifts(self):
+        """Takes the parcels that a video pays for, and buys dollars for every gem that he has."""
+        offers, step = self.content["InstantOffers"], self.plan.order[self.step]
+        if self.step < self.plan.number_of[offers["ShowAfterTutorialStep"]] or self.played < self.gift_due:
+            return
+        lacks_dollars = self.money < step.get("price", {}).get("Dollar", 0)
+        self.gift_due = self.played + offers["TimeBeforeRespawnInstantOffer"]
+        if lacks_dollars:  # else the parcel holds goods
+            self.give(offers["PriceMultiplier"] * self.highest_price)
+            self.pass_time(self.n["player"]["gift"])
+        card = next(card for card in self.content["Bank"]["ShopCards"] if "Soft" in card["$type"])["NestedCards"][0]
+        if lacks_dollars and self.items.get("Gem", 0) >= card["Price"]["value"]:
+            self.items["Gem"] -= card["Price"]["value"]
+            self.give(card["Reward"]["CoefficientValue"] * self.highest_price)
+
+    def give(self, dollars):
+        self.money += dollars
+        self.gifts += dollars
+
     # the main line ---------------------------------------------------------------------------------------
     def price(self, step):
         return step.get("price", {})
@@ -652,6 +678,7 @@ class Game:
             if not self.can_pay(step):
                 return False
             self.spend(step)
+            self.highest_price = max(self.highest_price, step["price"]["Dollar"])
             self.go(spot, 1.3)
         elif kind == "receive":
             if self.items.get(step["item"], 0) < step["amount"]:
@@ -694,15 +721,29 @@ class Game:
         if kind == "rescue" and self.plan.rooms[at]["kind"] == "mine":
             self.timers["mine"] = self.clock + self.n["mine"]["seconds"]
         if "level" in step:
+            self.items["Gem"] = self.items.get("Gem", 0) + self.n["level_up_gems"][self.level - 1]
             self.level = step["level"]
             self.pass_time(3)  # the reward of the level
-        self.log.append(Done(step, self.played, self.clock, len(self.beds), self.earned, self.idle_in_step))
-        self.idle_in_step = 0.0
+        self.log.append(
+            Done(
+                step,
+                self.played,
+                self.clock,
+                len(self.beds),
+                self.earned,
+                self.idle_in_step,
+                self.walked_in_step,
+                self.gifts,
+            )
+        )
+        self.idle_in_step = self.walked_in_step = 0.0
         self.step += 1
         return True
 
     def turn(self):
         """What the player does next. The main line first, then whatever pays best."""
+        if self.n["player"].get("takes_gifts"):
+            self.take_gifts()
         if self.main_line():
             return
         if self.side_upgrade():
@@ -726,6 +767,7 @@ class Game:
                 self.clock += gap
                 self.refuel(gap)
                 end = self.played + minutes * 60
+                self.gift_due = self.played + self.content["InstantOffers"]["TimeBeforeSpawnDynamicInstantOffer"]
                 while self.played < end and self.step < len(self.plan.order):
                     self.turn()
                 if self.step == len(self.plan.order):
@@ -812,6 +854,26 @@ def chapters(game):
     return list(figures.values())
 
 
+def compare_with_gifts():
+    """Where gifts make work pointless, he is through much earlier, or is given more than he earns."""
+    games = []
+    for takes_gifts in (False, True):
+        plan = Plan()
+        plan.numbers["player"]["takes_gifts"] = takes_gifts
+        games.append(Game(plan))
+        games[-1].play()
+    print("| Chapter | Minutes played | Ends on day | Worked for | Given |\n|---|---|---|---|---|")
+    earned = given = 0
+    for number, (usual, gifted) in enumerate(zip(*map(chapters, games)), 1):
+        done = [done for done in games[1].log if done.step["chapter"] == number][-1]
+        print(
+            f"| {number} | {usual['Minutes']:.1f}, {gifted['Minutes']:.1f} | {usual['Day']}, {gifted['Day']} "
+            f"| {done.earned - earned:,.0f} | {done.given - given:,.0f} |"
+        )
+        earned, given = done.earned, done.given
+    print(f"hours: {games[0].played / 3600:.1f}, {games[1].played / 3600:.1f}")
+
+
 def other_players():
     for name, changes in (
         ("spends all he has on cells", {"side_share": 1}),
@@ -830,6 +892,8 @@ def other_players():
 if __name__ == "__main__":
     if "players" in sys.argv:
         other_players()
+    elif "gifts" in sys.argv:
+        compare_with_gifts()
     else:
         game = Game(Plan())
         game.play()

@@ -99,9 +99,11 @@ class MainLine:
                 f"Step {step['n']} of the plan is called '{step['quest']}', but its segments are "
                 f"{', '.join(map(id_of, segments))}."
             )
-        segments[0]["Steps"][:0] = self._lifted_for(step) + self._lesson(step, "before")
+        # What helps to clear a place comes before the work.
+        first, last = (self._features(step), []) if step["kind"] == "clear" else ([], self._features(step))
+        segments[0]["Steps"][:0] = self._lifted_for(step) + first + self._lesson(step, "before")
         segments[-1]["Steps"] += (
-            self._features(step) + self._lesson(step, "after") + self._released_after(step) + self._lifted_after(step)
+            last + self._lesson(step, "after") + self._released_after(step) + self._lifted_after(step)
         )
         return segments
 

@@ -1,6 +1,7 @@
 #include "Support/Player/TutorialPlayer.h"
 
 #include "Game/Keys/InventoryItems.h"
+#include "Game/World/Player/PlayerView.h"
 
 namespace Game {
 namespace {
@@ -55,6 +56,8 @@ void TutorialPlayer::PlayAMoment()
     }
     _body.PassTime(Clock::RealTime() - start);
 
+    if (use == Deed::Use::Quest && _game.IsInGameplay() && !_expedition && _game.Warden().CurrentSpeed() > 0)
+        _secondsWalked += Clock::RealTime() - start;
     _secondsSpent[doing] += Clock::RealTime() - start;
     if (use != Deed::Use::None)
         _lastUse = _body.Now();

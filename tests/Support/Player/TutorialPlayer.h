@@ -36,6 +36,8 @@ public:
     double SecondsToWait();
     /// By the name of the deed, since the last call.
     std::map<std::string, double> TakeSecondsSpent();
+    /// In the prison, for the quest and not for chores, since the last call.
+    double TakeSecondsWalked() { return std::exchange(_secondsWalked, 0); }
 
 private:
     /// What he knows of one level.
@@ -65,6 +67,7 @@ private:
     double _lastUse = 0;
     double _lastQuestMove = 0;
     std::map<const std::type_info*, double> _secondsSpent;
+    double _secondsWalked = 0;
     double _lastLead = 0;
     double _longestWithoutLead = 0;
 };

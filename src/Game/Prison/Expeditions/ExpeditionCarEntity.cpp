@@ -3,14 +3,18 @@
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/ExpeditionCarConfig.h"
+#include "Game/Data/Sections/ExpeditionsContent.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Keys/Sounds.h"
+#include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
 #include "Game/ResourceMap/Shared_UI/ExpeditionsTooltipWithButtonTravel.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Saves/TutorialOptions.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/World/Player/ActionPointEntity.h"
@@ -51,7 +55,8 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
 {
     _tooltipTrigger->Initialize(
         _view->Object().GetComponentInChildren<PlayerTriggerable>(),
-        [this] { SetShown(_goTooltip, Stages().Index().IsLastStage()); }, [this] { SetShown(_goTooltip, false); });
+        [this] { SetShown(_goTooltip, Stages().Index().IsLastStage() && MayDrive()); },
+        [this] { SetShown(_goTooltip, false); });
     _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
 
@@ -82,10 +87,19 @@ void ExpeditionCarEntity::SetStage(int index)
 Task<> ExpeditionCarEntity::EnableIndicationAsync()
 {
     co_await Until([this] { return !_view->IsBuildingInProgress(); });
-    _actionPoint->Activate();
-    _tooltipTrigger->ForceTooltipReshow();
     if (!_idleSound)
         _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _config.Position);
+    if (!MayDrive())
+        co_await Until([this] { return MayDrive(); });
+    _actionPoint->Activate();
+    _tooltipTrigger->ForceTooltipReshow();
+}
+
+/// Whoever had the truck early would else lose the flamethrower on the ground, and stand before thorns without a hint.
+bool ExpeditionCarEntity::MayDrive() const
+{
+    return !_tutorialOptions->IsOn ||
+           _tutorial->GetSegmentState(TutorialLines::Main, _content->FirstTripTutorialStep) != SegmentState::NotStarted;
 }
 
 void ExpeditionCarEntity::ShowPopup()

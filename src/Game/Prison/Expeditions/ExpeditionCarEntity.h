@@ -13,10 +13,13 @@ class AnalyticsContextService;
 class ExpeditionGlobalSaveService;
 class IAudioService;
 class TooltipWithButtonAndMarker;
+class TutorialSaveService;
 class UIRoots;
 class UIService;
 struct ExpeditionCarConfig;
+struct ExpeditionsContent;
 struct LevelGroupContent;
+struct TutorialOptions;
 
 class ExpeditionCarView final : public AnimatedStagesView {
 public:
@@ -55,6 +58,7 @@ private:
     void StartConstruction();
     void SetStage(int index);
     Task<> EnableIndicationAsync();
+    bool MayDrive() const;
     void ShowPopup();
 
     Inject<UIService> _ui;
@@ -63,6 +67,9 @@ private:
     Inject<ExpeditionGlobalSaveService> _expeditions;
     Inject<AnalyticsContextService> _analyticsContext;
     Inject<IAudioService> _audio;
+    Inject<const ExpeditionsContent> _content;
+    Inject<const TutorialSaveService> _tutorial;
+    Inject<const TutorialOptions> _tutorialOptions;
 
     const ExpeditionCarConfig& _config;
     Owned<TooltipTrigger> _tooltipTrigger{*this, Make<TooltipTrigger>()};
