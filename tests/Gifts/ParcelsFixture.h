@@ -16,7 +16,7 @@ namespace Game {
 
 class ParcelsFixture : public ShopFixture {
 public:
-    /// With parcels from the first second on, and without the tutorial.
+    /// With parcels from the first second on, one of them always of money, and without the tutorial.
     void StartWithParcels()
     {
         extras.game = [others = extras.game](ContainerBuilder& builder) {
@@ -24,6 +24,8 @@ public:
             const auto content = std::make_shared<InstantOffersContent>(
                 FromJson<InstantOffersContent>(Content::Read("sections/InstantOffers.json"), "The shipped section"));
             content->TimeBeforeSpawnDynamicInstantOffer = content->TimeBeforeSpawnStaticInstantOffer = 1;
+            content->StaticConditions["StaticOffer_Dollar"] = {.ShowAfterTutorialStep = "show_chapter_4",
+                                                               .RewardType = "Dollar"};
             builder.Instance(content);
         };
         StartAndLoad();

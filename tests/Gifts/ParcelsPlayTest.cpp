@@ -155,7 +155,7 @@ TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
     Tap(button);
     RunSeconds(3);
     EXPECT_EQ(Balance("Gem"), 15) << "A double tap buys once";
-    EXPECT_EQ(Balance("Dollar"), money + 700);
+    EXPECT_EQ(Balance("Dollar"), money + 300);
     EXPECT_FALSE(Parcels().contains("Static_Dollar"));
 
     WalkTo(parcel - Vector3{2, 0, 0});

@@ -45,7 +45,7 @@ TEST_F(ConverterPlayTest, MoneyIsPricedByTheDearestSpotAndGoodsByTheUnit)
         Price needed;
         int gems;
         float byVideo;
-    } cases[] = {{{"Dollar", 12'500}, 3, 50'000}, {{"ResLog", 7}, 21, 3}, {{"ResIngot", 2}, 80, 1}};
+    } cases[] = {{{"Dollar", 12'500}, 7, 20'000}, {{"ResLog", 7}, 21, 3}, {{"ResIngot", 2}, 80, 1}};
     for (const auto& [needed, gems, byVideo] : cases) {
         SCOPED_TRACE(needed.id);
         EXPECT_EQ(rates.CalculateGemsAmount(needed.id, needed.value), gems);
@@ -54,8 +54,8 @@ TEST_F(ConverterPlayTest, MoneyIsPricedByTheDearestSpotAndGoodsByTheUnit)
 
     // Before any spot is known, the amount stands in for the dearest.
     Resolve<GlobalSaveService>().Edit<CostHistorySaveData>().MaxCosts.clear();
-    EXPECT_EQ(rates.CalculateGemsAmount("Dollar", 30), 20);
-    EXPECT_EQ(rates.CalculateAdReward({"Dollar", 30}).value, 15);
+    EXPECT_EQ(rates.CalculateGemsAmount("Dollar", 30), 50);
+    EXPECT_EQ(rates.CalculateAdReward({"Dollar", 30}).value, 6);
 }
 
 TEST_F(ConverterPlayTest, ALackingAmountIsBoughtByVideosAndWithGems)

@@ -274,7 +274,7 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
     EXPECT_FALSE(Resolve<UIService>().IsShowingScreens());
 
     SetBalance("Dollar", 5000);
-    SetBalance("Gem", 20);
+    SetBalance("Gem", 50);
     Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "show_chapter_6");
     RunSeconds(1);
     EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup));
@@ -284,7 +284,7 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
     Tap("BuyButton");
     Tap("ClaimButton");
     RunUntilAllAreClosed();
-    EXPECT_EQ(Balance("Dollar"), 500);
+    EXPECT_EQ(Balance("Dollar"), 50);
 
     SetBalance("Dollar", 0);
     RunSeconds(1);

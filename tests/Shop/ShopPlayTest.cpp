@@ -55,8 +55,8 @@ TEST_F(ShopPlayTest, GemsAreBoughtFromTheCountersPlusAndMoneyWithThem)
     Tap("IAPShopCardViewMiniSoft/BuyButton");
     Tap("ClaimButton");
     RunUntilAllAreClosed();
-    EXPECT_EQ(Balance("Gem"), 65);
-    EXPECT_EQ(Balance("Dollar"), money + 500);
+    EXPECT_EQ(Balance("Gem"), 35);
+    EXPECT_EQ(Balance("Dollar"), money + 50);
     EXPECT_FALSE(Resolve<BlockerService>().IsBlockedBy(Blocker::Interstitial, IAPShopPopupPresenter::BlockerId));
 }
 
