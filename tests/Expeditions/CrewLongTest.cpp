@@ -87,6 +87,25 @@ TEST_F(CrewLongTest, ThreeWorkersClearAllThatTheyCanBreakInEveryLevel)
     }
 }
 
+TEST_F(CrewLongTest, TheBoxHoldsWhatAFreeTryBringsAndIsFullByItsEnd)
+{
+    Resolve<HammerService>().UpgradeHammerToLevel(7); // as when the crew's stand opens
+    for (const char* level : {"Expedition_6", "Expedition_7", "Expedition_8", "Expedition_9"}) {
+        GoTo(level);
+        SCOPED_TRACE(level);
+        int secondsUntilFull = 0;
+        Crew().StartTrial("first_try");
+        for (; Crew().DemoTimer() && !Box().IsBoxFilled(); ++secondsUntilFull)
+            RunSeconds(1);
+        RecordProperty(level, secondsUntilFull);
+        EXPECT_TRUE(Box().IsBoxFilled()) << Box().ItemsCount();
+        EXPECT_GT(secondsUntilFull, 60);
+        PutWardenAt(BoxRing);
+        RunSeconds(5);
+        GoHome();
+    }
+}
+
 TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndAFullStationAndGoOnWhenThoseAreEmptied)
 {
     GoTo();
@@ -94,7 +113,7 @@ TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndAFullStationAndGoOnWhenThoseAreEmptied
         CoalStation().AccumulatorEntity()->AddItem(40);
         RunSeconds(5);
     }
-    Box().ForceAddItem("ResRubber", 60);
+    Box().ForceAddItem("ResRubber", 180);
     GoHome();
     GoTo();
     const int inTheBox = Box().ItemsCount();
