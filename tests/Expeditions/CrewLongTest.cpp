@@ -113,7 +113,7 @@ TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndAFullStationAndGoOnWhenThoseAreEmptied
         CoalStation().AccumulatorEntity()->AddItem(40);
         RunSeconds(5);
     }
-    Box().ForceAddItem("ResRubber", 180);
+    Box().ForceAddItem("ResRubber", 200);
     GoHome();
     GoTo();
     const int inTheBox = Box().ItemsCount();

@@ -41,9 +41,9 @@ TEST_F(CrewPlayTest, TheBoxShowsWhatItHoldsAndNoKillCountsThatTwice)
     Box().ForceAddItem("ResLog", 30);
     Box().ForceAddItem("ResFabric", 9);
     Box().ForceAddItem("ResPlastic", 5);
-    Box().ForceAddItem("ResRubber", 135);
+    Box().ForceAddItem("ResRubber", 155);
     PutWardenAt(BoxRing + Vector3(2.5f, 0, 0.5f));
-    EXPECT_EQ(TextOf("Bubble/AmountText"), "Box 179/180");
+    EXPECT_EQ(TextOf("Bubble/AmountText"), "Box 199/200");
     EXPECT_FALSE(FindObjectOrNull("ExpeditionWorkersBoxHudNotification"));
 
     Box().ForceAddItem("ResRubber", 1);
@@ -61,7 +61,7 @@ TEST_F(CrewPlayTest, TheBoxShowsWhatItHoldsAndNoKillCountsThatTwice)
     RunSeconds(2);
     EXPECT_EQ(Box().ItemsCount(), 0);
     EXPECT_EQ(Balance("ResLog"), 30);
-    EXPECT_EQ(SceneSave().GetRewards().at("ResRubber"), 136);
+    EXPECT_EQ(SceneSave().GetRewards().at("ResRubber"), 156);
     EXPECT_EQ(Events("expedition_workers_box_full").size(), 1u);
     EXPECT_EQ(Events("expedition_workers_box_income").size(), 1u);
 }
@@ -152,7 +152,7 @@ TEST_F(CrewPlayTest, AFingerLeadsToTheFreeTryWhichEndsAtTheStandAndDoesNotComeAg
     EXPECT_EQ(Markers(), 0u);
     EXPECT_GT(Box().ItemsCount(), 0);
 
-    Box().ForceAddItem("ResLog", 180);
+    Box().ForceAddItem("ResLog", 200);
     RunUntil(
         "the full box was shown", [&] { return isCompleted("expedition_workers_full_box"); }, 10);
     GoHome();

@@ -221,6 +221,17 @@ class Plan:
                 if id in asked and asked[id]["price"]["Dollar"] > price:
                     yield f"step {asked[id]['n']}: the bed of {id} costs more than one beside it, for {price}"
 
+    def crowded_crafts(self):
+        """All but one of the workshop's slots cost gems."""
+        crafting = None
+        for step in self.order:
+            if step["kind"] == "craft":
+                if crafting:
+                    yield f"step {step['n']} begins a craft while {crafting} is still in the only free slot"
+                crafting = step["quest"] if any(later.get("of") == step["quest"] for later in self.order) else None
+            elif step.get("of") == crafting:
+                crafting = None
+
     def faults(self):
         rooms = list(self.rooms.values())
         for step in self.order:
@@ -231,11 +242,14 @@ class Plan:
         for before, step in zip(self.order, self.order[1:]):
             if before.get("part") and step.get("part"):
                 yield f"step {step['n']} asks for a second part on the same trip, which holds only one"
+            if step["kind"] == "worker" and before["kind"] in ("build", "finish") and before["at"] == step["at"]:
+                yield f"step {step['n']}: {step['at']} is still rising from its scaffold, and has no worker yet"
         for step in self.order + self.data["side"]:
             kind = self.rooms.get(step.get("at"), {}).get("kind")
             if "stage" in step and kind in (PAID if step.get("sec") else BUILT):
                 yield f"{step['at']} stage {step['stage']}: a {kind} cannot be {'built over time' if step.get('sec') else 'bought at a pay spot'}"
         yield from self.dearer_than_beside()
+        yield from self.crowded_crafts()
         for area in self.areas.values():
             if area.get("after") and area["after"] not in self.number_of:
                 yield f"{area['id']} opens after {area['after']}, which is no step"
