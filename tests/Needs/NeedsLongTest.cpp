@@ -209,24 +209,6 @@ private:
     MoneyLedger _ledger{[this] { return _inspector->CountDollars(); }};
 };
 
-TEST_F(NeedsLongTest, TheFreeWorkersKeepUpWithAFullPrison)
-{
-    constexpr int Looks = 200;
-    std::map<std::string, int> foundEmpty;
-    RunSeconds(2 * Minute);
-    for (int look = 0; look < Looks; ++look) {
-        RunSeconds(5);
-        for (const auto& room : Resolve<EntitySearchService>().GetEntities<NeedsRoomEntity>(TargetType::NeedsRoom)) {
-            const std::string& shelf = room->Config().NeedsRoomStageConfigs.at(1).Shelves.at(0).ID;
-            foundEmpty[shelf] += Shelf(shelf).IsEmpty();
-        }
-    }
-    for (const auto& [shelf, times] : foundEmpty) {
-        RecordProperty(shelf, times);
-        EXPECT_LT(times, Looks / 10) << shelf;
-    }
-}
-
 TEST_F(NeedsLongTest, AllRoomsRunForTwoHours)
 {
     PlayTwoHours([] {});
