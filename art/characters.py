@@ -4,7 +4,7 @@ import sys
 
 sys.path.append(os.path.dirname(os.path.abspath(__file__)))
 from contextlib import contextmanager
-from kit import ball, box, circle, cyl, joint, loft, model, plate, puppet, torus, trim, tube
+from kit import OUTLINES, add, ball, box, circle, cyl, joint, loft, model, plate, puppet, torus, trim, tube
 from clips import add_clips
 import studio
 
@@ -130,38 +130,52 @@ def beard(colour, top=1.2, size=1.05):
 @model
 def warden():
     with person(1.1):
-        body("royal", "navy", "black", "peach", belt="black", cuff="gold", wide=1.12)
+        body("royal", "navy", "black", "peach", belt="white", cuff="gold", wide=1.12)
         with joint("hips"):
             box("gold", (0, -0.175, 0.55), (0.1, 0.03, 0.07), 0)
         with joint("head"):
-            face("peach", "chestnut", smile=False)
+            with trim((0, 0.035, 1.42), (0, 0.29, 0.96)):  # the cap hides the rest
+                face("peach", "chestnut", smile=False)
+                hair("chestnut", front=1.42, back=1.16, size=1.03)
             for side in (-1, 1):  # the moustache
                 loft(
                     "chestnut",
                     [(-0.13, 0.012, 0.012), (-0.05, 0.04, 0.034), (0.03, 0.046, 0.04), (0.06, 0.02, 0.02)],
                     at=(side * 0.07, -0.262, 1.16),
                     rot=(0, side * -66, side * 12),
-                    sides=6,
+                    sides=5,
                 )
-            hair("chestnut", front=1.42, back=1.16, size=1.03)
-            # Players see the warden from above: the wide cap is his sign. It leans back to show his face.
+            # He is mostly seen from above and behind: the white top with its star is his sign. The cap leans back to show
+            # his face.
             lean = dict(at=(0, 0.035, 1.42), rot=(-17, 0, 0))
             loft(
-                ["navy", "royal", "gold", "royal"],
+                ["navy", "gold", "royal", "royal", "gold", "white"],
                 [
                     (-0.03, 0.28, 0.266),
-                    (0.065, 0.288, 0.272),
-                    (0.17, 0.35, 0.335),
-                    (0.21, 0.35, 0.335),
-                    (0.245, 0.28, 0.265),
+                    (0.05, 0.286, 0.27),
+                    (0.1, 0.3, 0.286),
+                    (0.17, 0.355, 0.34),
+                    (0.21, 0.36, 0.345),
+                    (0.24, 0.305, 0.29),
+                    (0.245, 0.3, 0.285),
                 ],
                 **lean
             )
+            for colour, size, high in (("royal", 0.265, 0.25), ("gold", 0.18, 0.255)):
+                points = [(-x * size, -y * size, high) for x, y in OUTLINES["star"]]
+                add(colour, points + [(0, 0, high)], [(i, (i + 1) % 10, 10) for i in range(10)], **lean)
             loft("ink", [(0, 0.20, 0.085), (0.03, 0.21, 0.095), (0.045, 0.17, 0.075)], at=(0, -0.235, 1.455), sides=10)
             plate("gold", "badge", (0, -0.262, 1.575), 0.17, 0.05, 0, rot=(56, 0, 0))
         with joint("torso"):
+            for side in (-1, 1):  # the belts that cross on his back
+                tube(
+                    "white",
+                    [(side * 0.16, 0.13, 1.0), (side * 0.09, 0.19, 0.88), (-side * 0.13, 0.185, 0.6)],
+                    0.03,
+                    sides=3,
+                )
             for side in (-1, 1):
-                box("gold", (side * 0.205, 0, 0.995), (0.17, 0.2, 0.04), 0.014, rot=(0, side * 20, 0))
+                box("gold", (side * 0.205, 0, 0.995), (0.17, 0.2, 0.04), 0, rot=(0, side * 20, 0))
             plate("gold", "star", (0.115, -0.192, 0.83), 0.13, 0.03, 0)
             plate(
                 "red",
