@@ -115,7 +115,8 @@ def barred_door():
             box("steel", (0, 0, z), (1.54, 0.07, 0.08), 0)
         box("gold", (0.6, 0, 0.68), (0.24, 0.16, 0.24), 0.03)
         cyl("ink", (0.6, -0.085, 0.70), 0.035, 0.02, 0, rot=(90, 0, 0), sides=8)
-    clip("Open", 0.5, {0: dict(door=(0, 0, 0)), 0.8: dict(door=(0, 0, 100)), 1: dict(door=(0, 0, 95))})
+    # It slides along the bars. A leaf that swings would stand before what is in the cell.
+    clip("Open", 0.5, {0: dict(door_at=(0, 0, 0)), 0.8: dict(door_at=(-1.25, 0.1, 0)), 1: dict(door_at=(-1.2, 0.1, 0))})
 
 
 @model
