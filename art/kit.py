@@ -8,6 +8,7 @@ numpy.bool = bool
 numpy.int = int
 numpy.float = float  # Debian's Blender 3.4 needs these old names
 
+import functools
 import json
 import math
 import os
@@ -412,6 +413,33 @@ def calm(share):
     start = len(_here.corners)
     yield
     _here.corners[start:] = [(p, Vector(n).lerp((0, 0, 1), share).normalized(), c) for p, n, c in _here.corners[start:]]
+
+
+@contextmanager
+def faded(greyer, darker):
+    """Takes that share of what makes them colourful out of the colours of what is drawn inside, and some light."""
+    start = len(_here.corners)
+    yield
+
+    @functools.cache
+    def fade(colour):
+        code = PALETTE.get(colour, colour)
+        channels = [int(code[i : i + 2], 16) for i in (0, 2, 4)]
+        grey = sum(weight * channel for weight, channel in zip((0.3, 0.59, 0.11), channels))
+        return "".join(f"{round((channel + (grey - channel) * greyer) * darker):02X}" for channel in channels)
+
+    _here.corners[start:] = [(p, n, fade(colour)) for p, n, colour in _here.corners[start:]]
+
+
+@contextmanager
+def shaded(colours):
+    """Colours each corner of what is drawn inside by its height: (up to, colour), from bottom to top."""
+    start = len(_here.corners)
+    yield
+    _here.corners[start:] = [
+        (p, n, next((colour for height, colour in colours if p.z <= height + 0.01), colours[-1][1]))
+        for p, n, _ in _here.corners[start:]
+    ]
 
 
 def copy(name, at=(0, 0, 0), rot=(0, 0, 0), size=1):

@@ -25,11 +25,13 @@ from kit import (
     copy,
     cyl,
     extra,
+    faded,
     loft,
     model,
     moved,
     node,
     plate,
+    shaded,
     sign,
     stages,
     torus,
@@ -88,6 +90,17 @@ def line(colour, points, wide, z=0.006):
             math.degrees(math.atan2(d - b, c - a)),
             z,
         )
+
+
+def backdrop(draw):
+    """In place of `@model`: what can't be broken steps back, so that the rubble before it shines."""
+
+    @functools.wraps(draw)
+    def drawn():
+        with faded(0.22, 0.95):
+            draw()
+
+    return model(drawn)
 
 
 def ground(colour, *patches):
@@ -747,19 +760,35 @@ def fire():  # on everything that burns
 # --- Closed ground: soft clouds over it ------------------------------------------------------------------------------
 
 
+# Signs for tools/content/fog.py, which paints each cloud: it knows where open ground begins.
+VALLEY, SLOPE, TOP = "400000", "900000", "FF0000"
+
+
+def rim_colour(north, east, south, west):
+    return f"FF{255 - 16 * (north + 2 * east + 4 * south + 8 * west):02X}FF"
+
+
 def cloud(wide, deep):
-    """A bank of cloud that fills its place and hides the walls below."""
-    with calm(0.8):
-        puffs(wide, deep)
+    """A bank of cloud that fills its place and hides the walls below. Its middle drifts."""
+    with calm(0.9):
+        box(VALLEY, (0, 0, 0.25), (wide - 0.1, deep - 0.1, 0.5), 0)
+        box(VALLEY, (0, 0, 0.7), (wide - 1.4, deep - 1.4, 1.4), 0)
+        puffs(wide, deep, of_rim=True)
+    with node("middle", (0, 0, 0)), calm(0.9):
+        puffs(wide, deep, of_rim=False)
+    clip("Drift", 12, lambda t: dict(middle_at=(0.24 * wave(t), 0.16 * wave(t + 0.25), 0.1 * wave(t, 2))))
 
 
-def puffs(wide, deep):
-    box("white", (0, 0, 0.7), (wide - 1.4, deep - 1.4, 1.4), 0)
+def puffs(wide, deep, of_rim):
     across, along = round(wide / 1.6), round(deep / 1.5)
     for i in range(across):
         for k in range(along):
-            rim = min(i, k, across - 1 - i, along - 1 - k) == 0
-            r = (1.05, 1.3, 1.15)[(i + k * 2) % 3] + (not rim) * 0.15
+            # The game looks at it from behind, and mirrors it.
+            sides = k == 0, i == 0, k == along - 1, i == across - 1
+            rim = any(sides)
+            if rim != of_rim:
+                continue
+            r = (1.05, 1.3, 1.15)[(i + k * 2) % 3] + (not rim) * 0.3
             x, y = ((at + 0.5) / count * size - size / 2 for at, count, size in ((i, across, wide), (k, along, deep)))
             x, y = (
                 min(max(v, r - size / 2), size / 2 - r)
@@ -769,7 +798,13 @@ def puffs(wide, deep):
             rings = [
                 (middle + s * r * 0.8, c * r) for c, s in (circle(part / 12) for part in range(-1 if rim else 0, 3))
             ]
-            loft("white", rings + [(middle + r * 0.8, 0)], (x, y, 0), sides=12, sharp=80, ends=False)
+            # Inside the bank, little more than the tips shows.
+            if rim:
+                colours = (middle, VALLEY), (middle + r * 0.45, SLOPE), (middle + r, rim_colour(*sides))
+            else:
+                colours = (middle + r * 0.45, VALLEY), (middle + r * 0.72, SLOPE), (middle + r, TOP)
+            with shaded(colours):
+                loft(VALLEY, rings + [(middle + r * 0.8, 0)], (x, y, 0), sides=12, sharp=80, ends=False)
 
 
 @model
@@ -888,22 +923,23 @@ def beak(at, size=0.12, colour="orange"):
 # --- Scrapyard gate --------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def scrapyard_ground():
-    ground("dune", ("sand", -0.35, 0.35, 1.0, 0.7, 20), ("sand", 0.55, -0.5, 0.6, 0.4, 70))
+    ground("dune", ("sand", -0.35, 0.35, 1.0, 0.7, 20))
 
 
-@model
+@backdrop
 def scrapyard_ground_2():
     ground("dune", ("sand", -0.6, 0.6, 0.6, 0.4))
     strip("slate", 0, 0, 1.3, 1.0, 12)
     strip("grey", 0, 0, 1.14, 0.84, 12, 0.012)
 
 
-@model
+@backdrop
 def scrapyard_border():
     for x, colour, high, lean in ((-0.66, "orange", 1.35, 2), (0, "teal", 1.15, -2), (0.66, "silver", 1.45, 1)):
         sheet(colour, (x, x * 0.05, 0), 0.72, high, (0, lean, 0))
+        box(colour, (x, x * 0.05, high), (0.62, 0.3, 0.1), 0, rot=(0, lean, 0))  # or from above it would be a mere line
     box("bark", (0, 0.1, 0.95), (2, 0.1, 0.12), 0)
     box("bark", (0, 0.1, 0.35), (2, 0.1, 0.12), 0)
     box("yellow", (-0.36, -0.07, 0.62), (0.5, 0.05, 0.3), 0, rot=(0, 9, 0))
@@ -1049,21 +1085,20 @@ def scrapyard_sign():
 # --- Timber yard -----------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def timber_ground():
-    ground("plank", ("peach", -0.3, 0.4, 1.0, 0.6, 30), ("peach", 0.5, -0.5, 0.6, 0.4, 100))
+    ground("plank", ("peach", -0.3, 0.4, 1.0, 0.6, 30))
     strip("wood", -0.6, -0.5, 0.26, 0.09, 30)
-    strip("wood", 0.62, 0.45, 0.26, 0.09, 110)
 
 
-@model
+@backdrop
 def timber_ground_2():  # a path of boards
     ground("plank")
     for i in range(5):
         strip(("wood", "tan")[i % 2], -0.8 + i * 0.4, 0, 0.36, 1.96, 0)
 
 
-@model
+@backdrop
 def timber_border():
     for i, high in enumerate((1.3, 1.5, 1.2, 1.45, 1.35)):
         loft(["bark", "plank"], [(0, 0.2), (high - 0.2, 0.19), (high, 0.03)], (-0.8 + i * 0.4, 0, 0), sides=7, sharp=40)
@@ -1217,12 +1252,12 @@ def timber_stumps():
 # --- Bottle dump -----------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def bottles_ground():
-    ground("mint", ("ash", -0.4, 0.4, 0.8, 0.5, 20), ("ash", 0.5, -0.5, 0.5, 0.34, 70), ("teal", 0.5, 0.55, 0.12))
+    ground("mint", ("ash", -0.4, 0.4, 0.8, 0.5, 20))
 
 
-@model
+@backdrop
 def bottles_ground_2():  # broken glass, worn smooth
     ground("mint", ("ash", 0, 0, 1.6, 1.3))
     for i, colour in enumerate(("teal", "green", "sky", "white", "lime", "teal", "blue")):
@@ -1230,7 +1265,7 @@ def bottles_ground_2():  # broken glass, worn smooth
         patch(colour, c * (0.2 + i * 0.075), s * (0.2 + i * 0.075), 0.34, 0.22, i * 70, 0.012, 4 + i % 2)
 
 
-@model
+@backdrop
 def bottles_border():
     strip("teal", 0, 0, 2, 0.5)
     for i, (colour, high) in enumerate((("green", 1.5), ("sky", 1.25), ("orange", 1.6), ("teal", 1.35))):
@@ -1407,12 +1442,12 @@ def bottles_ketchup():
 # --- Tyre hills: painted ones stay, black ones break -----------------------------------------------------------------
 
 
-@model
+@backdrop
 def tyres_ground():
-    ground("meadow", ("green", -0.5, 0.45, 0.8, 0.56, 30), ("green", 0.55, -0.5, 0.5, 0.36, 80))
+    ground("meadow", ("green", -0.5, 0.45, 0.8, 0.56, 30))
 
 
-@model
+@backdrop
 def tyres_ground_2():  # the start line
     ground("steel")
     for i in range(12):
@@ -1422,7 +1457,7 @@ def tyres_ground_2():  # the start line
             strip(("red", "white")[i % 2], -0.75 + i * 0.5, y * 0.9, 0.5, 0.2)
 
 
-@model
+@backdrop
 def tyres_border():
     for x, colours in ((-0.5, ("red", "white", "red")), (0.5, ("white", "red", "white"))):
         rings, paint = [], []
@@ -1545,14 +1580,14 @@ def tyres_kart():  # ready to race
 # --- Old laundry -----------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def laundry_ground():
     ground("water")
     for x in BOTH:
         strip("sky", x * 0.5, x * 0.5, 1, 1)
 
 
-@model
+@backdrop
 def laundry_ground_2():
     laundry_ground()
     patch("ash", 0, 0, 1.5, 1.1, 20, 0.012)
@@ -1580,7 +1615,7 @@ def shirt(colour, at, size=1, star=None, rot=FRONT):
         plate(star, "star", (at[0], at[1] - 0.05, at[2]), size * 0.3, 0.02, 0, rot)
 
 
-@model
+@backdrop
 def laundry_border():
     box("white", (0, 0.1, 0.28), (2, 0.2, 0.56), 0)
     box("blue", (0, 0.1, 0.6), (2, 0.28, 0.1), 0.02)
@@ -1727,12 +1762,12 @@ def tuft(colour, at=(0, 0, 0), high=0.4, count=5):
         )
 
 
-@model
+@backdrop
 def meadow_ground():
     ground("lime", ("blond", -0.4, 0.4, 0.8, 0.5, 20))
 
 
-@model
+@backdrop
 def meadow_ground_2():
     ground(
         "lime",
@@ -1744,7 +1779,7 @@ def meadow_ground_2():
     )
 
 
-@model
+@backdrop
 def meadow_border():
     for i, (high, lean) in enumerate(((1.0, 0), (0.7, 8), (1.05, -3), (0.45, 0), (0.95, 5))):
         loft(
@@ -1882,12 +1917,12 @@ def meadow_sign():
 # --- Car graveyard ---------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def cars_ground():
     ground("steel", ("slate", -0.4, -0.4, 0.7, 0.4, 80))
 
 
-@model
+@backdrop
 def cars_ground_2():
     ground(
         "steel",
@@ -1908,7 +1943,7 @@ def cube(colour, at, turn=0, size=0.96):
         strip("ink", 0.05, 0.1, 0.6, 0.3, 14, 1.006)
 
 
-@model
+@backdrop
 def cars_border():
     cube("sky", (-0.5, 0, 0))
     cube("red", (0.5, 0, 0))
@@ -2009,12 +2044,12 @@ def cars_sign():
 # --- Charred wood ----------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def charred_ground():
-    ground("ash", ("white", -0.4, 0.4, 0.9, 0.6, 30), ("silver", 0.5, -0.5, 0.7, 0.45, 70))
+    ground("ash", ("white", -0.4, 0.4, 0.9, 0.6, 30))
 
 
-@model
+@backdrop
 def charred_ground_2():  # still hot
     ground("ash", ("grey", 0, 0, 1.9, 1.6), ("black", 0, 0, 1.6, 1.3))
     for colour, wide, z in (("orange", 0.16, 0.018), ("yellow", 0.06, 0.024)):
@@ -2022,7 +2057,7 @@ def charred_ground_2():  # still hot
         line(colour, [(0.12, -0.04), (0.2, -0.42)], wide, z)
 
 
-@model
+@backdrop
 def charred_border():
     for i, (x, high, size) in enumerate(
         ((-0.74, 1.5, 0.24), (-0.22, 1.05, 0.2), (0.28, 1.75, 0.26), (0.78, 1.25, 0.2))
@@ -2136,14 +2171,14 @@ def charred_nest():  # a warm egg
 # --- Container row ---------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def containers_ground():
     ground("concrete", ("grey", 0.4, -0.3, 0.5, 0.34, 70))
     for x in BOTH:
         strip("yellow", x * 0.97, 0, 0.06, 2)
 
 
-@model
+@backdrop
 def containers_ground_2():  # keep clear
     ground("concrete")
     for i in range(6):
@@ -2152,7 +2187,7 @@ def containers_ground_2():  # keep clear
         strip("white", 0, y * 0.72, 1.96, 0.16, 0, 0.012)
 
 
-@model
+@backdrop
 def containers_border():
     for z, x, colour, shade in ((0, 0, "royal", "navy"), (1.12, 0, "yellow", "gold")):
         box(colour, (x, 0, z + 0.55), (1.98, 0.9, 1.08), 0)
@@ -2292,19 +2327,19 @@ def containers_anchor():
 # --- Rubber pit ------------------------------------------------------------------------------------------------------
 
 
-@model
+@backdrop
 def rubber_ground():
-    ground("violet", ("lilac", -0.5, 0.45, 0.34), ("lilac", 0.5, -0.45, 0.24), ("purple", 0.45, 0.5, 0.18))
+    ground("violet", ("lilac", -0.5, 0.45, 0.34))
 
 
-@model
+@backdrop
 def rubber_ground_2():
     ground("violet", ("purple", 0, 0, 1.8, 1.5, 20), ("pink", 0, 0, 1.5, 1.2, 20), ("peach", -0.2, 0.15, 0.5, 0.3, 20))
     for x, y, size in ((0.3, -0.2, 0.24), (-0.4, -0.15, 0.16)):
         dome("pink", (x, y, 0), size, size, size * 0.5, 8)
 
 
-@model
+@backdrop
 def rubber_border():  # a bouncy wall
     for z, colour in ((0.24, "pink"), (0.68, "yellow")):
         cyl(colour, (0, 0, z), 0.26, 2, 0, rot=(0, 90, 0), sides=10)
@@ -2498,14 +2533,14 @@ def junk(count, wide, deep, high, size=0.5, start=0, base=0):
             ball(colour, at, s * 0.42, sides=8, rings=5)
 
 
-@model
+@backdrop
 def heap_ground():
     ground("brown", ("bark", 0.4, -0.4, 0.8, 0.5, 70))
     for i, (x, y) in enumerate(((-0.6, -0.5), (0.6, 0.45))):
         strip(("yellow", "sky")[i], x, y, 0.2, 0.13, i * 50 + 20)
 
 
-@model
+@backdrop
 def heap_ground_2():
     ground("brown", ("bark", 0, 0, 1.7, 1.4, 20))
     for i in range(11):
@@ -2513,7 +2548,7 @@ def heap_ground_2():
         patch(JUNK[i % 10], c * (0.15 + i * 0.06), s * (0.15 + i * 0.06), 0.24, 0.16, i * 70, 0.012, 4 + i % 3)
 
 
-@model
+@backdrop
 def heap_border():
     mound("cocoa", 2.1, 1.2, 0.9, sides=10, square=4)
     junk(12, 2.0, 1.15, 0.9, 0.5)

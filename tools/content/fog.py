@@ -8,8 +8,10 @@ from zone import SURROUNDINGS, add_template
 # or over stacked rubble.
 FOG_HEIGHT = 1.1
 TALL_FOG_HEIGHT = 1.45
-# The blue of dusk: darker and cooler than any open ground. White clouds look like snow, grey ones like rocks.
-FOG_TINT = "#7084BC"
+# The violet of dusk, which nothing else on the ground has. White clouds look like snow, grey ones like rocks, and blue
+# ones like walls. Toward open ground they end in a light rim.
+PAINTS = {"#400000": "#7A70AC", "#900000": "#857BB6", "#FF0000": "#958BC4"}
+CLOSED_RIM, OPEN_RIM = "#8D83BD", "#B3A9DC"
 # How far a cloud reaches into the fog next to it, so that no ground or wall shows between the two.
 OVERLAP = 1.2
 # The clouds thin out fast at first.
@@ -61,20 +63,29 @@ def _outlasting(zone, place):
     ]
 
 
-def _grown_into(rect, fogs):
-    """Each side that has these fogs along all of it moves out."""
+def _foggy_sides(rect, fogs):
+    """Whether these fogs lie along all of its west, south, east and north side."""
     x0, z0, x1, z1 = rect
     xs, zs = ([low + (high - low) * share for share in (0.1, 0.5, 0.9)] for low, high in ((x0, x1), (z0, z1)))
+    beyond = [(x0 - 1, z) for z in zs], [(x, z0 - 1) for x in xs], [(x1 + 1, z) for z in zs], [(x, z1 + 1) for x in xs]
+    return [all(any(inside(fog, spot) for fog in fogs) for spot in side) for side in beyond]
 
-    def reach(beyond):
-        return OVERLAP if all(any(inside(fog, spot) for fog in fogs) for spot in beyond) else 0
 
-    return [
-        x0 - reach((x0 - 1, z) for z in zs),
-        z0 - reach((x, z0 - 1) for x in xs),
-        x1 + reach((x1 + 1, z) for z in zs),
-        z1 + reach((x, z1 + 1) for x in xs),
-    ]
+def _grown_into(rect, foggy_sides):
+    return [edge + outward * OVERLAP * foggy for edge, outward, foggy in zip(rect, (-1, -1, 1, 1), foggy_sides)]
+
+
+def _painted(foggy_sides, turned):
+    """The colours of a cloud's model, as art/wild.py marks them."""
+    west, south, east, north = (not foggy for foggy in foggy_sides)
+    is_open = (south, west, north, east) if turned else (north, east, south, west)
+    rims = {
+        f"#FF{255 - 16 * sides:02X}FF": OPEN_RIM
+        if any(is_open[side] for side in range(4) if sides >> side & 1)
+        else CLOSED_RIM
+        for sides in (1, 2, 3, 4, 6, 8, 9, 12)
+    }
+    return [{"From": sign, "To": colour} for sign, colour in (PAINTS | rims).items()]
 
 
 def _record(zone, place):
@@ -108,9 +119,11 @@ def _template(rects, fogs_beside, stacks):
         count = max(1, round(width / size[0]))
         for index in range(count):
             part = [x0 + width * index / count, z0, x0 + width * (index + 1) / count, z1]
-            grown = _grown_into(part, fogs_beside)
-            is_tall = grown[3] > z1 or any(inside(part, stack) for stack in stacks)
-            cloud = _cloud(size, grown, TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT, origin)
+            foggy_sides = _foggy_sides(part, fogs_beside)
+            is_tall = foggy_sides[3] or any(inside(part, stack) for stack in stacks)
+            height = TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT
+            cloud = _cloud(size, _grown_into(part, foggy_sides), height, origin)
+            cloud["ModelView"]["colorSwaps"] = _painted(foggy_sides, index % 2)
             clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
         "FogOfDestructibleView": {"stageRenderers": list(clouds), "propertyChangeMax": 0, "fadeCurve": FADE_CURVE},
@@ -126,8 +139,8 @@ def _cloud(size, rect, height, origin):
         "scale": point((x1 - x0) / width, (z1 - z0) / depth, height),
         "ModelView": {
             "model": model_file(f"wild/fog_{width}x{depth}"),
-            "tint": FOG_TINT,
             "castsShadow": False,
             "inSurroundings": False,
         },
+        "Animator": {"clip": "Drift"},
     }
