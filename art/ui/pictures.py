@@ -67,6 +67,120 @@ def expedition():
         put(name, x, y, x * 40)
 
 
+def dump(level, theme, *props):
+    """A look at the dump of that id, for the map's card: its ground and fence, and what tells it from the others."""
+
+    @picture_of((645, 269), tilt=36, turn=12, focus=(0.2, 0.6, 0.9), span=12.6)
+    def draw():
+        for x in range(-14, 15, 2):
+            for y in range(-8, 17, 2):
+                put(f"{theme}_ground", x, y, (x * 3 + y) // 2 % 4 * 90)
+            put(f"{theme}_border", x, 4.4)
+        for x, y, turn, name in props:
+            own = f"{theme}_{name}"
+            put(own if own in kit.MODELS else name, x, y, turn)
+
+    PICTURES[level] = PICTURES.pop("draw")
+
+
+dump(
+    "Expedition_1",
+    "scrapyard",
+    (-3.4, 1, 14, "robot"),
+    (0, 1.6, 0, "bathtub"),
+    (3.2, 1.2, -14, "fridge"),
+    (-1.5, -1.6, 30, "bicycle"),
+    (2.2, -1.5, 0, "rubble_crate_1"),
+    (5.6, 0.6, 0, "stove"),
+    (-5.8, 0.8, 0, "bin"),
+)
+dump(
+    "Expedition_2",
+    "timber",
+    (-3.2, 1, 12, "beaver"),
+    (0.6, 1.4, 0, "saw"),
+    (4, 0.8, -14, "horse"),
+    (-1, -1.6, 0, "rubble_log_pile_1"),
+    (-5.9, 0.4, 0, "stumps"),
+)
+dump(
+    "Expedition_3",
+    "bottles",
+    (-2.8, 0.8, 10, "ship"),
+    (2.6, 1, -10, "igloo"),
+    (0.4, -1.6, 0, "rubble_crate_1"),
+    (5.6, 0.6, 0, "ketchup"),
+)
+dump(
+    "Expedition_4",
+    "tyres",
+    (-3, 0.8, 10, "caterpillar"),
+    (2.4, 1, -10, "kart"),
+    (0, -1.6, 0, "rubble_tyre_stack_1"),
+    (5.4, 0.8, 0, "podium"),
+)
+dump(
+    "Expedition_5",
+    "laundry",
+    (-3, 1, 10, "giant"),
+    (0.4, 1.2, 0, "iron"),
+    (3.4, 0.8, -10, "socks"),
+    (-0.4, -1.6, 0, "basket"),
+)
+dump(
+    "Expedition_6",
+    "meadow",
+    (-3.2, 1.4, 10, "windmill"),
+    (0.2, 1, 0, "scarecrow"),
+    (3, 0.8, -10, "hay"),
+    (1, -1.6, 0, "mole"),
+    (5.6, 0.8, 0, "tree"),
+)
+dump(
+    "Expedition_7",
+    "cars",
+    (-3.2, 0.8, 10, "camper"),
+    (1.4, 1.2, -8, "upright"),
+    (4.6, 0.8, -10, "tower"),
+    (0, -1.6, 0, "doors"),
+)
+dump(
+    "Expedition_8",
+    "charred",
+    (-3, 1.2, 10, "giant"),
+    (0.4, 0.4, 0, "campfire"),
+    (3.2, 1, -10, "nest"),
+    (5.6, 0.6, 0, "tree"),
+    (1.6, -1.6, 0, "log"),
+)
+dump(
+    "Expedition_9",
+    "containers",
+    (-3, 1, 10, "home"),
+    (1.8, 1, -8, "forklift"),
+    (4.8, 0.8, -10, "gull"),
+    (-0.2, -1.6, 0, "anchor"),
+)
+dump(
+    "Expedition_10",
+    "rubber",
+    (-2.6, 0.8, 10, "duck"),
+    (1.4, 1, -8, "cactus"),
+    (3.8, 0.8, -10, "boots"),
+    (0.6, -1.5, 0, "ball"),
+    (5.8, 0.8, 0, "plunger"),
+)
+dump(
+    "Expedition_11",
+    "heap",
+    (-3, 1.2, 10, "throne"),
+    (0.2, 1.2, 0, "piano"),
+    (3.4, 1, -10, "bear"),
+    (5.8, 0.8, 0, "rocket"),
+    (0.4, -1.6, 0, "rubble_scrap_heap_1"),
+)
+
+
 @picture_of((420, 420), tilt=10, turn=0)
 def level_badge():
     """The text of the level lies on its blue middle."""
@@ -304,7 +418,8 @@ def render(name):
     clear()
     draw()
     soft_light()
-    picture(f"{PREVIEW_FOLDER}/pictures/{name}.png", *size, samples=64, clear_sky=name != "expedition", **camera)
+    is_view = name.lower().startswith("expedition")
+    picture(f"{PREVIEW_FOLDER}/pictures/{name}.png", *size, samples=64, clear_sky=not is_view, **camera)
 
 
 if __name__ == "__main__":

@@ -18,8 +18,9 @@ TEST_FILE = re.compile(r"^Fake|(Test|Fixture)\.\w+$")
 KEPT = (
     # The builders take these when the plan has a wall of an odd length.
     "models/rooms/*wall*_half.glb",
-    # `Theme` puts this name together.
+    # `Theme` and the map's popup put these names together.
     "sprites/ui/sprites.json",
+    "sprites/ui/Expedition_*.png",
     # Only phones show it.
     "templates/System/UI/WarningInstructionSetPopup.json",
 )

@@ -112,6 +112,7 @@ void ExpeditionsEnterPopup::SetupRewards()
     const auto& levels = _levels->Expeditions();
     const LevelConfig& next = *levels.at(_expeditions->GetLevelNumber(static_cast<int>(levels.size())));
     _levelName->SetValue("level_" + next.Id);
+    _picture->SetSprite(fmt::format("sprites/ui/{}.png", next.Id));
     for (const InventoryItem* item : InExpeditionOrder(FindableItems(next), *_inventoryContent))
         ExpeditionResourceCell::Create(*_rewardsRoot, *item, 0, false);
 }

@@ -69,6 +69,7 @@ private:
     Task<> FlyFuelAsync(int before, int change, Ref<SceneObject> from, Ref<SceneObject> to);
     void SetButtonsInteractable(bool interactable);
 
+    Ref<Image> _picture;
     Ref<LocalizedText> _levelName;
     Ref<SceneObject> _rewardsRoot;
     Ref<CurrencyButtonView> _goButton;
@@ -88,9 +89,9 @@ private:
     std::shared_ptr<const Template> _floatingTextTemplate;
     Ref<SceneObject> _floatingTextSpawnPoint;
     BOOST_DESCRIBE_CLASS(ExpeditionsEnterPopup, (PopupWithCounters), (), (),
-                         (_levelName, _rewardsRoot, _goButton, _freeGoButton, _goButtonFlightRoot, _refillOptions,
-                          _rewardIcons, _rewardAmountTexts, _gemsButton, _rewardedButton, _timerRoot, _newFuelTimer,
-                          _fuelBar, _fuelCounter, _counterIcon, _animation, _floatingTextTemplate,
+                         (_picture, _levelName, _rewardsRoot, _goButton, _freeGoButton, _goButtonFlightRoot,
+                          _refillOptions, _rewardIcons, _rewardAmountTexts, _gemsButton, _rewardedButton, _timerRoot,
+                          _newFuelTimer, _fuelBar, _fuelCounter, _counterIcon, _animation, _floatingTextTemplate,
                           _floatingTextSpawnPoint))
 
     Inject<InventoryService> _inventory;
