@@ -110,7 +110,7 @@ TEST_F(GuidePlayTest, AGroupHasArrowsOverItsThreeNearestPlacesThatCanBeShown)
     EXPECT_THAT(Arrows(), ElementsAre("second", "third", "west"));
     RunFrames(5);
     const auto heightOf = [&](int arrow) {
-        return arrows.ShownArrows()[arrow].View->Object().Find("Arrow").LocalPosition().y;
+        return arrows.ShownArrows()[arrow].View->Object().Find("Hanger/Arrow").LocalPosition().y;
     };
     EXPECT_NEAR(heightOf(2), heightOf(0), 0.001f) << "they bob in step";
 

@@ -114,7 +114,14 @@ private:
         if (!isNeeded)
             _arrow.Reset();
         else if (!_arrow)
-            _arrow = _arrows->ShowArrowWhileHeld("ShowPaidProductionWorkerStepProcessor", _worker->SpawnPosition());
+            _arrow = _arrows->ShowArrowWhileHeld("ShowPaidProductionWorkerStepProcessor", PlaceBeforeHim());
+    }
+
+    /// He lets people through, and who is sent to his very spot ends up inside him.
+    Vector3 PlaceBeforeHim() const
+    {
+        constexpr float Distance = 1.1f;
+        return _worker->SpawnPosition() - Axis::Forward * Distance;
     }
 
     Task<> PointAtFreeTryAsync(auto& popup, CancellationToken token)

@@ -11,16 +11,10 @@
 
 namespace Game {
 
-namespace {
-
-constexpr float ArrowHeight = 4;
-
-} // namespace
-
 void TutorialArrowsService::ShowArrow(const std::string& id, Vector3 position)
 {
     auto& view = _pools.Get(ResourceMap::Shared_Templates::TutorialArrow).GetComponent<TutorialArrowView>();
-    view.Object().SetPosition(position + Axis::Up * ArrowHeight);
+    view.PointAt(position);
     // All bob in step.
     if (!_arrows.empty())
         view.LoopAnimation().SetElapsed(_arrows.front().View->LoopAnimation().Elapsed());

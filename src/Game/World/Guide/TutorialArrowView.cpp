@@ -1,0 +1,44 @@
+#include "Game/World/Guide/TutorialArrowView.h"
+
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Game/World/Player/PlayerService.h"
+
+namespace Game {
+
+namespace {
+
+constexpr float RootHeight = 4;
+/// Over a spot on the floor, the tip stays clear of the sign of a pay spot.
+constexpr float LowestGoal = 1;
+/// From the edge of the goal to his middle.
+constexpr float ArmsLength = 0.9f;
+
+/// The tallest thing that stands on the spot, or the spot itself.
+Footprint GoalAt(Vector3 place)
+{
+    Footprint goal{.center = FromAbove(place), .top = LowestGoal};
+    std::vector<Footprint> scenery;
+    PhysicsWorld::Current().FindScenery({place + Axis::Up, Vector3(0.1f, 1.5f, 0.1f)}, scenery);
+    for (const Footprint& thing : scenery)
+        if (thing.top > goal.top && thing.DistanceTo(FromAbove(place)) <= 0)
+            goal = thing;
+    return goal;
+}
+
+} // namespace
+
+void TutorialArrowView::PointAt(Vector3 place)
+{
+    Object().SetPosition(place + Axis::Up * RootHeight);
+    _goal = GoalAt(place);
+    _hanger->SetLocalPosition(Axis::Up * (_goal.top - RootHeight));
+    Update();
+}
+
+void TutorialArrowView::Update()
+{
+    _hanger->SetActive(_goal.DistanceTo(FromAbove(_player->FollowedPosition())) > ArmsLength);
+}
+
+} // namespace Game
