@@ -20,7 +20,9 @@ const char* PictureFolderOrNull()
 } // namespace
 
 PlayFixture::PlayFixture(GameStarter startGame)
-    : _startGame(std::move(startGame)), _now(sys_days(2030y / March / 4) + 12h)
+    : _startGame(std::move(startGame)),
+      _now(sys_days(2030y / March / 4) + 12h),
+      _display(PictureFolderOrNull() ? Display::Offscreen : Display::None)
 {
 }
 
@@ -35,7 +37,7 @@ void PlayFixture::Start()
     Quit();
     _runtime.emplace(RuntimeSettings{
         .dataFolder = Data(),
-        .display = PictureFolderOrNull() ? Display::Offscreen : Display::None,
+        .display = _display,
         .startTime = _now,
         .seed = _nextSeed++,
     });

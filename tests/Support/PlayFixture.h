@@ -22,6 +22,8 @@ public:
 
     explicit PlayFixture(GameStarter startGame);
 
+    /// Every start from now on can draw, for a test that looks at pixels.
+    void DrawOffscreen() { _display = Engine::Display::Offscreen; }
     /// The calendar goes on from where the last run ended.
     void Start();
     /// As when the player closes the window.
@@ -69,6 +71,7 @@ private:
     Device _device = Device::A;
     Engine::UtcTime _now;
     uint64_t _nextSeed = 1;
+    Engine::Display _display;
     std::optional<Engine::Runtime> _runtime;
 };
 

@@ -8,12 +8,12 @@
 #include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
 #include "Game/Prison/AirDrops/RadioTowerBoxEntity.h"
+#include "Game/Prison/AirDrops/RadioTowerView.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
-#include "Game/World/Player/FadeBeforeWarden.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Lumeno/Local/AnalyticsLog.h"
@@ -99,8 +99,8 @@ TEST_F(AirDropPlayTest, TheTowerIsSeenThroughOnlyWhileTheWardenIsBehindIt)
         {{5, 0, -3.3f}, true}, {BeforeTower, false}, {{5, 0, -4.4f}, true}, {{2, 0, -3.3f}, false}, {{5, 0, 3}, false}};
     for (const auto& [place, isFaded] : cases) {
         PutWardenAt(place);
-        const ModelView& tower = WaitFor<FadeBeforeWarden>().Object().GetComponent<ModelView>();
-        EXPECT_EQ(tower.Tint().a < 1, isFaded) << place.x << ", " << place.z;
+        const ModelView& tower = FindOrNull<RadioTowerView>()->Object().Find("Stage1/Model").GetComponent<ModelView>();
+        EXPECT_EQ(tower.Dissolve() > 0, isFaded) << place.x << ", " << place.z;
     }
 }
 

@@ -145,7 +145,8 @@ class Environment:
             scenery.put_solid("yards/drive_gate", *middle(line), (4.4, THICKNESS), wall=True)
         for x in (*range(-9, x0 + 6, -12), *range(9, x1 - 6, 12)):
             scenery.put("rooms/lantern", x, z1 + 0.4, FACING["S"])
-        scenery.put_solid("wild/sign_prison", -5.6, z1 + 0.5, (0.2, 0.2))
+        scenery.put_alone("wild/sign_prison", -5.6, z1 + 0.5, fades=True)
+        scenery.block(around(-5.6, z1 + 0.5, 0.2, 0.2))
         scenery.put_solid("rooms/flower_box", -3.9, z1 + 1.35, (2, 0.7))
         for x in range(x0 + 5, x1 - 4, 3):
             scenery.put(

@@ -5,10 +5,11 @@ import math
 
 import models
 from dump import dumps, hidden_by
+from files import ContentError
 from plan import EXPEDITION_COAL_STATION
 from rooms import crew
 from rooms.production import station_record
-from scenery import FACING, Scenery, ambient, around, point
+from scenery import FACING, TALL, Scenery, ambient, around, point
 from walls import tiles
 from zone import ZONE, add_template
 
@@ -25,6 +26,9 @@ def build(plan):
 
 
 def _level(plan, dump, number):
+    picture = f"sprites/ui/{dump.id}.png"
+    if not plan.content.exists(picture):
+        raise ContentError(f"The map has no picture of {dump.id}. art/ui/pictures.py makes '{picture}'.")
     frame = plan.data["expedition"]
     template = {"base": ZONE, "children": {"Scenery": _scenery(plan, dump).as_object()}}
     zone = {
@@ -129,15 +133,15 @@ def _scenery(plan, dump):
     _pave(scenery, dump)
     _enclose(scenery, dump, frame)
     for prop in dump.props:
-        _put(scenery, prop.model, prop.x, prop.z)
+        _put(scenery, prop.model, prop.x, prop.z, fades=prop.model.height > TALL)
         scenery.block(prop.rect())
     _surround(scenery, dump, frame)
     return scenery
 
 
-def _put(scenery, model, x, z):
-    if model.clips:
-        scenery.put_moving(model.name, model.clips[0], x, z)
+def _put(scenery, model, x, z, fades=False):
+    if model.clips or fades:
+        scenery.put_alone(model.name, x, z, clip=next(iter(model.clips), None), fades=fades)
     else:
         scenery.put(model.name, x, z, S)
 

@@ -5,7 +5,7 @@ import math
 import models
 from files import ContentError, suggest
 from plan import TOUCHED, overlap
-from scenery import FACING, around, distance_to, model_file
+from scenery import FACING, TALL, around, distance_to, model_file
 from walls import CAMERA_PITCH
 
 SOURCE = "world/furniture.json"
@@ -34,8 +34,10 @@ class Piece:
         ]
 
     def put(self, scenery):
-        if "Work" in self.model.clips:
-            scenery.put_moving(self.model.name, "Work", self.x, self.z, self.turn)
+        clip = "Work" if "Work" in self.model.clips else None
+        fades = self.height > TALL and self.solid is not None
+        if clip or fades:
+            scenery.put_alone(self.model.name, self.x, self.z, self.turn, self.scale, clip, fades)
         else:
             scenery.put(self.model.name, self.x, self.z, self.turn, self.scale)
         if self.solid:

@@ -11,6 +11,9 @@ SOLID_HEIGHT = 2
 # What is at most so deep is walked past. Before what is larger somebody may want to stand.
 ROUND_UP_TO = 1
 
+# What is higher could hide the warden.
+TALL = 1.5
+
 # Models with these words in their names would leave dark spots on the ground below.
 OVERHEAD = ("tree", "sign", "lamp", "lantern")
 
@@ -103,16 +106,16 @@ class Scenery:
         self.put(model, x, z, turn, scale)
         self.block(around(x, z, *(size[::-1] if turn % 180 == 90 else size)), wall)
 
-    def put_moving(self, model, clip, x, z, turn=FACING["S"]):
-        self._add(
-            "Moving",
-            {
-                "position": point(x, z),
-                "rotation": turn,
-                "ModelView": {"model": model_file(model)},
-                "Animator": {"clip": clip},
-            },
-        )
+    def put_alone(self, model, x, z, turn=FACING["S"], scale=1, clip=None, fades=False):
+        """As an object of its own: it can play a clip, and fade before whom it would hide."""
+        thing = {"position": point(x, z), "rotation": turn, "ModelView": {"model": model_file(model)}}
+        if scale != 1:
+            thing["scale"] = scale
+        if clip:
+            thing["Animator"] = {"clip": clip}
+        if fades:
+            thing["MeshDissolveBehaviour"] = {}
+        self._add("Thing", thing)
 
     def block(self, rect, wall=False):
         """Nobody walks here. Through a `wall`, no tool reaches either."""

@@ -13,6 +13,9 @@ namespace {
 /// What is no higher is ground, which has nothing to cast a shadow on.
 constexpr float GroundHeight = 0.04f;
 
+/// Of what lets things behind it show through.
+constexpr float FaintestShadow = 0.3f;
+
 constexpr float BlobHeight = 0.012f;
 constexpr float BlobDarkness = 0.12f;
 
@@ -57,7 +60,7 @@ void DrawList::AddMesh(const Mesh& mesh, const Matrix& toWorld, const MeshStyle&
     if (Sees(box))
         (style.tint.a < 1 ? seeThrough : solid).Add(mesh, instance);
 
-    if (style.tint.a < 0.5f)
+    if (style.tint.a < FaintestShadow)
         return;
     if (style.castsShadow && box.Max().y > GroundHeight && (style.standsStill ? _sun.Touches(box) : SeesShadowOf(box)))
         (style.standsStill ? stillCasters : movingCasters).Add(mesh, {instance.place});

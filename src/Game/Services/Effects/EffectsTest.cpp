@@ -140,6 +140,24 @@ TEST_F(EffectsTest, AWallDissolvesByTheLargestFactorThatAnybodyStandsIn)
     EXPECT_EQ(settled(), 0);
 }
 
+TEST_F(EffectsTest, AModelWithoutTriggersDissolvesForWhomItHidesFromTheUsualCamera)
+{
+    const ModelView& tower = Add(R"({
+        "rotation": 90, "scale": [2, 4, 1], "ModelView": {"model": "primitives/box"}, "MeshDissolveBehaviour": {}})")
+                                 .GetComponent<ModelView>();
+    Dummy& dummy = AddDummy();
+    const std::pair<Vector3, bool> cases[] = {{{0, 0, 1.5f}, true},
+                                              {{0, 0, 2.8f}, true},
+                                              {{0, 0, 4.5f}, false},
+                                              {{1.5f, 0, 1.5f}, false},
+                                              {{0, 0, -1.5f}, false}};
+    for (const auto& [place, isFaded] : cases) {
+        Put(dummy, place);
+        RunSeconds(0.5);
+        EXPECT_EQ(tower.Dissolve() > 0.5f, isFaded) << place.x << ", " << place.z;
+    }
+}
+
 TEST_F(EffectsTest, ABlinkThatIsStartedAgainLeavesNoColourBehind)
 {
     SceneObject& object = Add(R"({"ModelView": {"model": "primitives/box"}, "BlinkAnimationBehaviour": {}})");

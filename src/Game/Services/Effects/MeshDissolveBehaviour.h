@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Math.h"
 #include "Game/Services/Screens/DisposableComponent.h"
 
 #include <vector>
@@ -27,10 +28,12 @@ public:
 
 private:
     void OnCreated() override;
+    void AddTriggerBehind(const Bounds& model);
     void Count(size_t setting, const Collider& other, int change);
     float TargetFactor() const;
     void Apply(float factor);
 
+    /// Left out: the ground that the models hide from the usual camera.
     std::vector<ColliderSettings> _collidersSettings;
     /// Left out: all the models that show on or below its object.
     std::vector<Ref<ModelView>> _renderers;

@@ -7,7 +7,6 @@
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Player/ActionPointIndicatorView.h"
 #include "Game/World/Player/ActionPointView.h"
-#include "Game/World/Player/FadeBeforeWarden.h"
 #include "Game/World/Player/InputView.h"
 #include "Game/World/Player/ItemCarryingView.h"
 #include "Game/World/Player/ItemToCarryView.h"
@@ -21,9 +20,8 @@ namespace Game {
 
 void RegisterPlayerComponents()
 {
-    RegisterComponent<ActionPointIndicatorView, ActionPointView, FadeBeforeWarden, InputView, ItemCarryingView,
-                      ItemToCarryView, ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView,
-                      PlayerTriggerable, PlayerView>();
+    RegisterComponent<ActionPointIndicatorView, ActionPointView, InputView, ItemCarryingView, ItemToCarryView,
+                      ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView, PlayerTriggerable, PlayerView>();
 }
 
 } // namespace Game
