@@ -8,7 +8,7 @@
 #include "Game/Prison/AirDrops/AirDropHudNotificationPresenter.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
 #include "Game/Prison/AirDrops/RadioTowerBoxEntity.h"
-#include "Game/Prison/AirDrops/RadioTowerView.h"
+#include "Game/Prison/AirDrops/RadioTowerEntity.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Timers/GameTimer.h"
