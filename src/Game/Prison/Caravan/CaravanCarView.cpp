@@ -88,7 +88,7 @@ void CaravanCarView::HideStage(int index)
 Task<> CaravanCarView::SetStageAsync(int stageIndex)
 {
     const bool isShown = WasSeenBuilding() && stageIndex > 0;
-    const bool wasBuilding = std::exchange(_buildingStartedFrame, std::nullopt).has_value();
+    _buildingStartedFrame.reset();
     _currentStageIndex = stageIndex;
     _switch = Make<BaseDisposable>();
     if (isShown) {
@@ -96,8 +96,7 @@ Task<> CaravanCarView::SetStageAsync(int stageIndex)
         co_return;
     }
     ShowOnly(stageIndex);
-    if (wasBuilding)
-        _constructionSound->Abort();
+    _constructionSound->Abort();
 }
 
 void CaravanCarView::ShowOnly(int stageIndex)
@@ -108,7 +107,6 @@ void CaravanCarView::ShowOnly(int stageIndex)
 
 Task<> CaravanCarView::SwitchStageAsync(CancellationToken token)
 {
-    _constructionSound->Abort();
     const CaravanCarStageView& outgoing = *_stages.at(_currentStageIndex - 1);
     for (float elapsed = 0; elapsed < outgoing.TransitionDuration(); elapsed += Clock::Delta()) {
         outgoing.TickTransition(elapsed);

@@ -3,9 +3,11 @@
 #include "Engine/Animation/TweenSystem.h"
 #include "Engine/Audio/Audio.h"
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Scene/Scene.h"
 #include "Game/Data/Sections/AudioContent.h"
 #include "Game/Services/Audio/AudioWrapper.h"
+#include "Game/Services/Audio/StartIdleFinishComplexSound.h"
 #include "Game/Services/Saves/SavesFixture.h"
 #include "Game/Services/Settings/SettingsService.h"
 
@@ -42,6 +44,27 @@ public:
     Ref<const AudioSource> last;
     std::vector<std::string> played;
 };
+
+TEST_F(AudioServiceTest, TheEndOfOneJobSilencesNoOther)
+{
+    ContainerBuilder builder;
+    builder.Instance<IAudioService>(audio);
+    owner.AddDisposable(builder.Build());
+    content.Sounds["Work"] = {.Clips = {Show}, .LoopType = SoundLoopType::LoopFromBeginning};
+    audio.SetContent(content);
+    const auto first = Make<StartIdleFinishComplexSound>("Unknown", "Work", "Unknown");
+    const auto second = Make<StartIdleFinishComplexSound>("Unknown", "Work", "Unknown");
+    first->Play();
+    second->Play();
+    RunSeconds(0.1);
+
+    first->Stop();
+    RunSeconds(0.1);
+    EXPECT_TRUE(audio.IsSoundPlaying("Work"));
+    second->Stop();
+    RunSeconds(0.1);
+    EXPECT_FALSE(audio.IsSoundPlaying("Work"));
+}
 
 TEST_F(AudioServiceTest, SoundsAreCappedAndThrottled)
 {

@@ -14,7 +14,7 @@ StartIdleFinishComplexSound::StartIdleFinishComplexSound(std::string startSound,
 void StartIdleFinishComplexSound::Play(std::optional<Vector3> position)
 {
     _stopped = false;
-    _audioService->PlaySound(_startSound, position);
+    _start = _audioService->PlaySoundDisposable(_startSound, position);
     PlayIdleAfterStart(position).Forget();
 }
 
@@ -22,26 +22,20 @@ Task<> StartIdleFinishComplexSound::PlayIdleAfterStart(std::optional<Vector3> po
 {
     co_await Until([this] { return !_audioService->IsSoundPlaying(_startSound); });
     if (!_stopped)
-        _audioService->PlaySound(_idleSound, position);
+        _idle = _audioService->PlaySoundDisposable(_idleSound, position);
 }
 
 void StartIdleFinishComplexSound::Stop(std::optional<Vector3> position)
 {
     Abort();
-    _audioService->PlaySound(_finishSound, position);
+    _finish = _audioService->PlaySoundDisposable(_finishSound, position);
 }
 
 void StartIdleFinishComplexSound::Abort()
 {
     _stopped = true;
-    _audioService->StopAllSounds(_startSound);
-    _audioService->StopAllSounds(_idleSound);
-}
-
-void StartIdleFinishComplexSound::OnDispose()
-{
-    Abort();
-    _audioService->StopAllSounds(_finishSound);
+    _start.Reset();
+    _idle.Reset();
 }
 
 } // namespace Game

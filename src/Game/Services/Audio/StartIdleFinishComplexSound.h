@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Owned.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Prelude.h"
 
@@ -12,7 +13,8 @@ namespace Game {
 
 class IAudioService;
 
-/// The sound of a long job: a start, a loop after it, and a finish. Its end silences all three.
+/// The sound of a long job: a start, a loop after it, and a finish. Its end silences all three, but not those of
+/// another job.
 class StartIdleFinishComplexSound final : public BaseDisposable {
 public:
     StartIdleFinishComplexSound(std::string startSound, std::string idleSound, std::string finishSound);
@@ -25,12 +27,14 @@ public:
 
 private:
     Task<> PlayIdleAfterStart(std::optional<Vector3> position);
-    void OnDispose() override;
 
     Inject<IAudioService> _audioService;
     std::string _startSound;
     std::string _idleSound;
     std::string _finishSound;
+    Owned<BaseDisposable> _start{*this};
+    Owned<BaseDisposable> _idle{*this};
+    Owned<BaseDisposable> _finish{*this};
     bool _stopped = false;
 };
 
