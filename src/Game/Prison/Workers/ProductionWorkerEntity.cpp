@@ -81,7 +81,8 @@ void ProductionWorkerEntity::AppearFromTutorial(bool skip)
         SaveState();
     }
     AppearInternal();
-    PlayWorkerUpgradeEffect(_view->Object());
+    if (!skip) // each start skips the lessons of the past anew
+        PlayWorkerUpgradeEffect(_view->Object());
     if (IsPurchased())
         HandlePurchase();
 }
