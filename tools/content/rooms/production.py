@@ -117,7 +117,7 @@ def _template(plan, station, recipe, furniture):
     if "stock" in station["spots"]:
         stock = _stock(plan, recipe["from"], *station["spots"]["stock"])
         children["Stage1/Stock"] = stock.as_object(middle(station["solid"][0]))
-    base = "PumpStation" if "pump" in recipe else "ProductionStation"
+    base = recipe.get("base", "PumpStation" if "pump" in recipe else "ProductionStation")
     return {"base": link(base), "children": children}
 
 
