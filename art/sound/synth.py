@@ -292,6 +292,21 @@ def decibels(level):
 
 def loudness(sound):
     """Integrated loudness in LUFS (ITU-R BS.1770). A sound under 0.4 s is measured as one block of its own length."""
+    blocks = _blocks(sound)
+    for gate in (10**-6.931, None):
+        gate = gate or 0.1 * np.mean(blocks)
+        blocks = blocks[blocks > gate] if np.any(blocks > gate) else blocks
+    return -0.691 + 10 * np.log10(np.mean(blocks))
+
+
+def loudest(sound):
+    """The loudness of the loudest 0.4 s, in LUFS: how much a sound stands out."""
+    missing = max(0, round(0.4 * RATE) - sound.shape[-1])
+    return -0.691 + 10 * np.log10(_blocks(np.pad(np.atleast_2d(sound), ((0, 0), (0, missing)))).max())
+
+
+def _blocks(sound):
+    """The power of each 0.4 s, as the ear weighs it."""
     k = np.tan(np.pi * 1681.974 / RATE)
     high, mid = 10 ** (3.99984 / 20), (10 ** (3.99984 / 20)) ** 0.499667
     q = 0.7071752
@@ -307,11 +322,7 @@ def loudness(sound):
     block = min(power.size, round(0.4 * RATE))
     total = np.concatenate([[0], np.cumsum(power)])
     starts = np.arange(0, power.size - block + 1, max(1, block // 4))
-    blocks = (total[starts + block] - total[starts]) / block + 1e-12
-    for gate in (10**-6.931, None):
-        gate = gate or 0.1 * np.mean(blocks)
-        blocks = blocks[blocks > gate] if np.any(blocks > gate) else blocks
-    return -0.691 + 10 * np.log10(np.mean(blocks))
+    return (total[starts + block] - total[starts]) / block + 1e-12
 
 
 def limit(sound, ceiling=0.8, reach=0.006):
