@@ -28,6 +28,7 @@
 #include "Game/Services/Cloud/BackgroundBundlesLoader.h"
 #include "Game/Services/Cloud/LoadingScreenBundlesLoader.h"
 #include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Pools/PoolService.h"
 #include "Game/Services/Settings/VisualsApplyService.h"
 #include "Game/Story/InstantOffers/DynamicInstantOfferService.h"
@@ -96,6 +97,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<PlayerDestroyerService>();
     builder.Singleton<PoolService>();
     builder.Singleton<FXService>();
+    builder.Singleton<RevealService>();
     builder.Singleton<BackgroundBundlesLoader>();
     builder.Singleton<LoadingScreenBundlesLoader>();
     builder.Singleton<DropItemService>();

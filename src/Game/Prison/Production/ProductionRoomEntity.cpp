@@ -22,6 +22,7 @@ void ProductionRoomEntity::Build()
 Owned<StageEntity> ProductionRoomEntity::CreateStage(int stageIndex, SceneObject& view)
 {
     _rubble.Spawn(_config.ProductionRoomStageConfigs.at(stageIndex).DestructibleObjectConfigs);
+    Celebrate(_config.Position);
     return Make<StageEntity>(view);
 }
 

@@ -15,6 +15,7 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Audio/StartIdleFinishComplexSound.h"
 #include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -107,9 +108,12 @@ Owned<StageEntity> ProductionStationEntity::CreateStage(int stageIndex, SceneObj
 
     _machine = view.GetComponent<ProductionStationStage1View>();
     _machine->BuildView({[this] { return _stationResources; }}, _content.CraftTime);
-    if (const ProductionStationStageConfig& config = _config.Stages[stageIndex]; config.SpawnVfxOnUpgrade)
-        _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, config.Position, config.SpawnVfxRotation)
-            ->EndWith(*this);
+    if (const ProductionStationStageConfig& config = _config.Stages[stageIndex]; config.SpawnVfxOnUpgrade) {
+        const Ref<DisposableFX> effect =
+            _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, config.Position, config.SpawnVfxRotation);
+        effect->EndWith(*this);
+        _reveals->Begin(effect->ParticleSystemDuration());
+    }
     _tooltipTrigger->ForceTooltipReshow();
     return stage;
 }

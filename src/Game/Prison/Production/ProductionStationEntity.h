@@ -20,6 +20,7 @@ class ProductionStationStage1View;
 class ProductionWorkerEntity;
 class RequirementNotMetWorkerPresenter;
 class RescuableWorkerEntity;
+class RevealService;
 class StackOfMoneyEntity;
 class StartIdleFinishComplexSound;
 struct ProductionStationContent;
@@ -82,6 +83,7 @@ private:
     Inject<ProductionStationsContent> _stationsContent;
     Inject<IAudioService> _audio;
     Inject<FXService> _fx;
+    Inject<RevealService> _reveals;
 
     const ProductionStationConfig& _config;
     const ProductionStationContent& _content;

@@ -93,6 +93,7 @@ Owned<StageEntity> ZoneEntity::CreateStage(int stageIndex, SceneObject& view)
 {
     auto stage = Make<ZoneStageEntity>(view, Id(), _config.ZoneStages[stageIndex]);
     _rubble.Spawn(_config.ZoneStages[stageIndex].DestructibleObjectConfigs);
+    Celebrate(_config.Position);
     return stage;
 }
 

@@ -6,8 +6,12 @@
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Audio/StartIdleFinishComplexSound.h"
 #include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Effects/RevealService.h"
 
 namespace Game {
+
+// The old stage is gone by then.
+constexpr double SecondsToGo = 0.5;
 
 void AnimatedStagesView::BuildView()
 {
@@ -60,6 +64,7 @@ Task<> AnimatedStagesView::SwitchTo(int stageIndex)
     AnimatedStageView& previous = Stage(stageIndex - 1);
     AnimatedStageView& next = Stage(stageIndex);
 
+    _reveals->Begin(SecondsToGo);
     co_await previous.Hide(token);
     previous.Object().SetActive(false);
     next.Object().SetActive(true);
@@ -67,6 +72,7 @@ Task<> AnimatedStagesView::SwitchTo(int stageIndex)
 
     const Owned<DisposableFX> effect = _fxService->ShowFXWithCustomLifetime(
         ResourceMap::Shared_VFX::ProductionStationUpgrade, next.Object().Position(), next.Object().Rotation());
+    _reveals->Begin(effect->ParticleSystemDuration());
     co_await next.Show(token);
     _buildingStartedFrame.reset();
     co_await Seconds(effect->ParticleSystemDuration());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 
@@ -18,8 +19,10 @@ public:
 
 protected:
     template <std::derived_from<UiPopup> Popup>
-    Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken)
+    Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken token)
     {
+        const Task<> seen = _reveals->UntilSeen(token);
+        co_await seen;
         const UIScreenType type = request.type;
         _ui->WhitelistPopup(type);
         _ui->template Show<Popup>(*this, std::move(request), std::move(build));
@@ -33,6 +36,7 @@ protected:
 
 private:
     Inject<UIService> _ui;
+    Inject<RevealService> _reveals;
 };
 
 } // namespace Game

@@ -6,6 +6,7 @@
 #include "Game/Base/Lookup.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
@@ -94,7 +95,7 @@ Task<> TutorialLineProcessor::PlaySegment(const TutorialChapter& chapter, size_t
     _segment = &segment;
     _step = nullptr;
 
-    co_await UntilDispatcherIsFree(token);
+    co_await UntilNothingIsShown(token);
     _blockers->Block(Blocker::Tutorial, _lineId);
     co_await ExecuteHooks(chapter, index, token);
     _saves->SetTutorialSegmentStarted(_lineId, segment.SaveId());
@@ -112,7 +113,7 @@ Task<> TutorialLineProcessor::PlaySegment(const TutorialChapter& chapter, size_t
     const IActivateQuestStep* questStep = segment.FirstQuestStepOrNull();
     if (IsMainLine() && questStep && !IsWrongLevel(*questStep)) {
         const std::string questId = questStep->GetQuestId();
-        co_await UntilDispatcherIsFree(token);
+        co_await UntilNothingIsShown(token);
         co_await _levelUp->UpdateProgressAsync(questId, token);
     }
 }
@@ -211,9 +212,9 @@ Task<> TutorialLineProcessor::ProcessSteps(const Steps& steps, CancellationToken
     _step = nullptr;
 }
 
-Task<> TutorialLineProcessor::UntilDispatcherIsFree(CancellationToken)
+Task<> TutorialLineProcessor::UntilNothingIsShown(CancellationToken)
 {
-    co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher); });
+    co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher) && !_reveals->IsShowing(); });
 }
 
 bool TutorialLineProcessor::IsWrongLevel(const IActivateQuestStep& questStep) const

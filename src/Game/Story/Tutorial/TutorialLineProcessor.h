@@ -11,6 +11,7 @@ namespace Game {
 class ConfigSearchService;
 class IActivateQuestStep;
 class IHookStep;
+class RevealService;
 class SharedFollowCamera;
 class TutorialArrowsService;
 class UiTutorialOverlayService;
@@ -48,7 +49,7 @@ private:
     Task<> ProcessOnWrongLevel(const TutorialSegmentConfig& segment, const IActivateQuestStep& questStep,
                                CancellationToken token);
     Task<> ProcessSteps(const Steps& steps, CancellationToken token);
-    Task<> UntilDispatcherIsFree(CancellationToken token);
+    Task<> UntilNothingIsShown(CancellationToken token);
     bool IsWrongLevel(const IActivateQuestStep& questStep) const;
     bool IsCompleted(const TutorialSegmentConfig& segment) const;
     bool IsMainLine() const;
@@ -67,6 +68,7 @@ private:
     Inject<SharedFollowCamera> _sharedCamera;
     Inject<LevelUpService> _levelUp;
     Inject<BlockerService> _blockers;
+    Inject<RevealService> _reveals;
 
     std::string _lineId;
     const TutorialLine& _line;

@@ -12,6 +12,7 @@
 #include "Game/ResourceMap/Prison_Templates_Level/LevelCamera.h"
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/World/Camera/ICameraTarget.h"
 #include "Game/World/Camera/LevelCameraView.h"
 
@@ -35,11 +36,12 @@ void CallSafely(const std::function<void()>& callback)
 } // namespace
 
 LevelCameraService::LevelCameraService(const CameraContent& content, const ICameraTarget& player,
-                                       BlockerService& blockers, IAudioService& audio)
+                                       BlockerService& blockers, IAudioService& audio, const RevealService& reveals)
     : _content(content),
       _player(player),
       _blockers(blockers),
       _audio(audio),
+      _reveals(reveals),
       _followTarget(SceneObject::Create("CameraFollow"))
 {
     _followTarget->EndWith(*this);
@@ -111,6 +113,10 @@ Task<> LevelCameraService::RunCommands()
         const Task<> command = RunOldestCommand();
         co_await command;
         if (_commands.empty()) {
+            const Task<> seen = _reveals.UntilSeen(Token());
+            co_await seen;
+        }
+        if (_commands.empty()) {
             co_await ReturnToPlayer();
             _blockers.Unblock(Blocker::Cinematic, BlockerId);
         }
@@ -126,7 +132,8 @@ Task<> LevelCameraService::RunOldestCommand()
 
 Task<> LevelCameraService::Run(FocusCameraCommand command)
 {
-    SetState(Game::CameraState::Focusing);
+    const Task<> leaving = LeaveAs(Game::CameraState::Focusing);
+    co_await leaving;
     if (command.DelayBeforeStart > 0)
         co_await Seconds(command.DelayBeforeStart);
 
@@ -145,7 +152,8 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
     if (command->Revoked)
         co_return;
 
-    SetState(Game::CameraState::FollowNpc);
+    const Task<> leaving = LeaveAs(Game::CameraState::FollowNpc);
+    co_await leaving;
     const Task<> move =
         EaseTo([command] { return command->Target ? std::optional(command->Target->Position()) : std::nullopt; });
     co_await move;
@@ -155,6 +163,15 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
         _followTarget->SetPosition(command->Target->Position());
         co_await NextFrame();
     }
+}
+
+/// The state counts at once, for others wait for its end. The view stays as it is until there is nothing left to see.
+Task<> LevelCameraService::LeaveAs(Game::CameraState state)
+{
+    _cameraState = state;
+    const Task<> seen = _reveals.UntilSeen(Token());
+    co_await seen;
+    SetState(state);
 }
 
 Task<> LevelCameraService::ReturnToPlayer()

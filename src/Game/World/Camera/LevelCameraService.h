@@ -23,14 +23,16 @@ class BlockerService;
 class IAudioService;
 class LevelCameraView;
 class ICameraTarget;
+class RevealService;
 struct CameraContent;
 
 /// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. From
-/// the first of them until it is back with him, it holds the blocker `Cinematic`.
+/// the first of them until it is back with him, it holds the blocker `Cinematic`. It leaves no place where something is
+/// being revealed.
 class LevelCameraService final : public BaseDisposable, public ILevelBuilder {
 public:
     LevelCameraService(const CameraContent& content, const ICameraTarget& player, BlockerService& blockers,
-                       IAudioService& audio);
+                       IAudioService& audio, const RevealService& reveals);
 
     void BuildLevel() override;
 
@@ -70,6 +72,7 @@ private:
     Task<> RunOldestCommand();
     Task<> Run(FocusCameraCommand command);
     Task<> Run(std::shared_ptr<FollowCameraCommand> command);
+    Task<> LeaveAs(Game::CameraState state);
     Task<> ReturnToPlayer();
     /// Ends early when the target gives no position.
     Task<> EaseTo(std::function<std::optional<Vector3>()> target);
@@ -80,6 +83,7 @@ private:
     const ICameraTarget& _player;
     BlockerService& _blockers;
     IAudioService& _audio;
+    const RevealService& _reveals;
     std::deque<Command> _commands;
     Subject<Vector3> _onFocusStarted{*this};
     Subject<> _onFocusFinished{*this};

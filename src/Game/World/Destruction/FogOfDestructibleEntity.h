@@ -10,6 +10,7 @@ namespace Game {
 class DestructibleObjectsTrackerService;
 class FogOfDestructibleView;
 class GlobalSaveService;
+class RevealService;
 
 /// Covers ground that is still closed, until its `DestructibleObjectsToHide` are gone or it is told to lift. It ends
 /// when it has lifted, and at once if it has lifted in an earlier run.
@@ -36,6 +37,7 @@ private:
     const FogOfDestructibleConfig& _config;
     Inject<GlobalSaveService> _saves;
     Inject<DestructibleObjectsTrackerService> _tracker;
+    Inject<RevealService> _reveals;
     Subject<> _onHide{*this};
     Ref<FogOfDestructibleView> _view;
 };

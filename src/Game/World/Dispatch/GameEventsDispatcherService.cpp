@@ -4,6 +4,7 @@
 #include "Engine/Core/Waits.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Base/DispatchSources.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Camera/FocusCameraCommand.h"
@@ -14,7 +15,8 @@ namespace Game {
 GameEventsDispatcherService::GameEventsDispatcherService(IPurchaseQueue& purchases, IOfferQueue& offers,
                                                          INoAdsChoice& noAds, UIService& ui, BlockerService& blockers,
                                                          GameModeService& modes, LevelCameraService& camera,
-                                                         IMailAutoShow& mail, IStartupOffer& startupOffer)
+                                                         IMailAutoShow& mail, IStartupOffer& startupOffer,
+                                                         const RevealService& reveals)
     : _purchases(purchases),
       _offers(offers),
       _noAds(noAds),
@@ -23,7 +25,8 @@ GameEventsDispatcherService::GameEventsDispatcherService(IPurchaseQueue& purchas
       _modes(modes),
       _camera(camera),
       _mail(mail),
-      _startupOffer(startupOffer)
+      _startupOffer(startupOffer),
+      _reveals(reveals)
 {
 }
 
@@ -57,7 +60,9 @@ Task<> GameEventsDispatcherService::DispatchLoop()
                     _blockers.Unblock(Blocker::Dispatcher, BlockerId);
                 } else {
                     _blockers.Block(Blocker::Dispatcher, BlockerId);
-                    co_await Dispatch(item);
+                    // It keeps its turn meanwhile.
+                    if (!_reveals.IsShowing())
+                        co_await Dispatch(item);
                 }
             }
         } catch (...) {

@@ -15,12 +15,14 @@ class IOfferQueue;
 class IPurchaseQueue;
 class IStartupOffer;
 class LevelCameraService;
+class RevealService;
 class UIService;
 struct FocusCameraCommand;
 
-/// Gives the player's attention to one thing at a time, when no tutorial, cinematic or screen has it. In this order:
-/// completed purchases, camera events, queued screens, the choice about ads, the expedition's offer, other offers,
-/// mail. While it is busy it holds `Blocker::Dispatcher`, for which tutorials wait. What fails is logged and dropped.
+/// Gives the player's attention to one thing at a time, when no tutorial, cinematic, reveal or screen has it. In this
+/// order: completed purchases, camera events, queued screens, the choice about ads, the expedition's offer, other
+/// offers, mail. While it is busy it holds `Blocker::Dispatcher`, for which tutorials wait. What fails is logged and
+/// dropped.
 class GameEventsDispatcherService final : public BaseDisposable, public ILevelStarter {
 public:
     using CameraEvent = std::function<Task<>(CancellationToken)>;
@@ -29,7 +31,7 @@ public:
 
     GameEventsDispatcherService(IPurchaseQueue& purchases, IOfferQueue& offers, INoAdsChoice& noAds, UIService& ui,
                                 BlockerService& blockers, GameModeService& modes, LevelCameraService& camera,
-                                IMailAutoShow& mail, IStartupOffer& startupOffer);
+                                IMailAutoShow& mail, IStartupOffer& startupOffer, const RevealService& reveals);
 
     void EnqueueCameraFocus(const FocusCameraCommand& command);
     void EnqueueCameraEvent(CameraEvent eventAsync);
@@ -56,6 +58,7 @@ private:
     LevelCameraService& _camera;
     IMailAutoShow& _mail;
     IStartupOffer& _startupOffer;
+    const RevealService& _reveals;
     std::deque<CameraEvent> _cameraEventQueue;
 };
 

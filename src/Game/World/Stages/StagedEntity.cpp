@@ -2,11 +2,23 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Render/ModelView.h"
+#include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
+#include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 
 namespace Game {
 
 namespace {
+
+// The models have come to rest by then, and he has had a look at them.
+constexpr double SecondsToSpring = 1;
+
+bool IsInPlay()
+{
+    const Inject<GameModeService> modes;
+    return modes->LoadingState() == LoadingState::Gameplay;
+}
 
 std::string StageName(int stageIndex)
 {
@@ -34,9 +46,20 @@ void SpringModels(SceneObject& object)
 
 void PopUp(SceneObject& object)
 {
-    const Inject<GameModeService> modes;
-    if (modes->LoadingState() == LoadingState::Gameplay)
-        SpringModels(object);
+    const Inject<RevealService> reveals;
+    if (!IsInPlay())
+        return;
+    SpringModels(object);
+    reveals->Begin(SecondsToSpring);
+}
+
+void Celebrate(Vector3 place)
+{
+    const Inject<FXService> effects;
+    const Inject<RevealService> reveals;
+    if (IsInPlay())
+        reveals->Begin(
+            effects->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, place)->ParticleSystemDuration());
 }
 
 void StagedView::BuildView()

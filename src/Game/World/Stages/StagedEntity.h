@@ -11,6 +11,9 @@ namespace Game {
 /// Lets the models at and below an object that has just been bought spring up. While the level loads, they just stand.
 void PopUp(SceneObject& object);
 
+/// Confetti over what has just been bought. While the level loads, there is none.
+void Celebrate(Vector3 place);
+
 /// One built stage. It shows its object for as long as it lives, and owns what else the stage brings.
 class StageEntity : public BaseDisposable {
 public:

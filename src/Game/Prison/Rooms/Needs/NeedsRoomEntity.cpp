@@ -79,6 +79,7 @@ Owned<StageEntity> NeedsRoomEntity::CreateStage(int stageIndex, SceneObject& vie
     const NeedsRoomStageConfig& config = _config.NeedsRoomStageConfigs.at(stageIndex);
     auto stage = Make<NeedsRoomStageEntity>(view, _config, config);
     _rubble.Spawn(config.DestructibleObjectConfigs);
+    Celebrate(_config.Position);
     return stage;
 }
 

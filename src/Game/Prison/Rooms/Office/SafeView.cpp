@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Effects/FXService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
@@ -61,9 +62,10 @@ const SafeView::StageInfo& SafeView::ClampStage(int stageIndex) const
 
 void SafeView::SpawnVfx()
 {
-    _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, _effectRoot->Position(), _effectRoot->Rotation())
-        ->Object()
-        .SetLocalScale(_effectRoot->LocalScale());
+    const Ref<DisposableFX> effect = _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade,
+                                                 _effectRoot->Position(), _effectRoot->Rotation());
+    effect->Object().SetLocalScale(_effectRoot->LocalScale());
+    _reveals->Begin(effect->ParticleSystemDuration());
 }
 
 } // namespace Game
