@@ -78,7 +78,7 @@ TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
     EXPECT_EQ(TextOf("LevelText"), "Level 1");
     EXPECT_EQ(TextOf("DamageBeforeText") + ">" + TextOf("DamageAfterText"), "2>4");
     EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 1u);
-    EXPECT_FALSE(last.IsDone());
+    EXPECT_TRUE(Resolve<BlockerService>().IsBlocked(Blocker::Dispatcher)) << "The next goal waits";
 
     RunUntilDone(last);
     EXPECT_EQ(Hammer(), 1);

@@ -324,7 +324,7 @@ class MainLine:
         )
         deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
         # The finger holds the camera on the building through all three, so it must hold the player there too.
-        segments = [
+        return [
             deliver,
             phase(
                 "wait_",
@@ -339,9 +339,6 @@ class MainLine:
                 record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided),
             ),
         ]
-        if kind == "tool":
-            segments[-1]["Steps"].append(record("ShowHammerUpgradePopup"))
-        return segments
 
     def _craft(self, step):
         item, guided = step["item"], self._is_first(step)

@@ -1,11 +1,19 @@
 #include "Game/Prison/Tools/ToolsUpgradePointEntity.h"
 
+#include "Game/Base/BlockerService.h"
+#include "Game/Base/Guard.h"
 #include "Game/Data/Map/WorkbenchConfig.h"
 #include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Keys/Sounds.h"
+#include "Game/Prison/Tools/ToolUpgradePopup.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipToolAddon.h"
+#include "Game/ResourceMap/Shared_UI/ToolUpgradePopup.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Effects/RevealService.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/World/Gear/HammerService.h"
+#include "Game/World/Stages/BuildingWork.h"
+#include "Game/World/Stages/ITutorialSkipping.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradePresenter.h"
@@ -31,6 +39,12 @@ void ToolsUpgradePointEntity::Build()
     const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
     upgrade.OnUpgradeStateChanged().SubscribeStartingWith(
         *this, [this](KeyUpgradeStateType state) { HandleKeyUpgradeStateChanged(state); }, upgrade.UpgradeState());
+    FollowBuildingWork(
+        *this, upgrade, [] {},
+        [this] {
+            if (!_tutorial->IsMainLineSkipping())
+                ShowNewHammer().Forget();
+        });
 }
 
 TooltipTrigger& ToolsUpgradePointEntity::KeyUpgradeTooltipTrigger() const
@@ -45,6 +59,20 @@ Owned<StageEntity> ToolsUpgradePointEntity::CreateStage(int stageIndex, SceneObj
     if (stageIndex == std::ssize(_config.StageConfigs) - 1)
         _tooltipZone->SetActive(false);
     return Make<StageEntity>(view);
+}
+
+/// Here and now, whatever the tutorial is about. It goes on when the popup has closed.
+Task<> ToolsUpgradePointEntity::ShowNewHammer()
+{
+    _blockers->Block(Blocker::Dispatcher, Id());
+    const Guard held = MakeGuard(*this, [this] { _blockers->Unblock(Blocker::Dispatcher, Id()); });
+    const Task<> seen = _reveals->UntilSeen(Token());
+    co_await seen;
+    _ui->WhitelistPopup(UIScreenType::ToolUpgradePopup);
+    const RequestedPopup popup =
+        _ui->Show<ToolUpgradePopup>(*this, {UIScreenType::ToolUpgradePopup, ResourceMap::Shared_UI::ToolUpgradePopup},
+                                    [this](ToolUpgradePopup& view) { view.BuildView(_hammer->Level()); });
+    co_await popup.Closed;
 }
 
 void ToolsUpgradePointEntity::TryShowKeyUpgrade()

@@ -1,12 +1,17 @@
 #pragma once
 
+#include "Engine/Core/Task.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
 
+class BlockerService;
 class HammerService;
 class IAudioService;
+class ITutorialSkipping;
 class InteractionTooltipZoneEntity;
+class RevealService;
+class UIService;
 enum class KeyUpgradeStateType;
 struct ToolsContent;
 struct ToolsUpgradePointConfig;
@@ -15,7 +20,8 @@ class ToolsUpgradePointView final : public StagedView {
     BOOST_DESCRIBE_CLASS(ToolsUpgradePointView, (StagedView), (), (), ())
 };
 
-/// The anvil on which hammers are made. Each stage is a level of the hammer, and raises the player's to that.
+/// The anvil on which hammers are made. Each stage is a level of the hammer, and raises the player's to that. A new
+/// hammer is shown as soon as it is finished.
 class ToolsUpgradePointEntity final : public StagedEntity {
 public:
     ToolsUpgradePointEntity(ToolsUpgradePointView& view, const ToolsUpgradePointConfig& config);
@@ -28,10 +34,15 @@ private:
     Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
     void TryShowKeyUpgrade();
     void HandleKeyUpgradeStateChanged(KeyUpgradeStateType state);
+    Task<> ShowNewHammer();
 
     Inject<ToolsContent> _content;
     Inject<HammerService> _hammer;
     Inject<IAudioService> _audio;
+    Inject<UIService> _ui;
+    Inject<BlockerService> _blockers;
+    Inject<RevealService> _reveals;
+    Inject<ITutorialSkipping> _tutorial;
     const ToolsUpgradePointConfig& _config;
     Owned<Game::KeyUpgradePresenter> _presenter;
     Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
