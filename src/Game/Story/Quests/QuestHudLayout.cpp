@@ -1,5 +1,6 @@
 #include "Game/Story/Quests/QuestHudLayout.h"
 
+#include "Engine/Core/Clock.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Story/Quests/QuestHud.h"
@@ -9,6 +10,14 @@ namespace Game {
 
 // Time to read a golden quest, before the next main one makes it small.
 constexpr float GoldenQuestStay = 1.5f;
+
+// So long a card stands before it is ticked, however soon its goal is met.
+constexpr double SecondsToRead = 1.5;
+
+bool IsCompletionOf(const QuestEvent& event, const ActiveQuest& quest)
+{
+    return event.EventType == QuestEventType::CompletedMainQuest && event.ActiveQuest.Id == quest.Id;
+}
 
 void QuestHudLayout::BuildView(const QuestService& quests, std::deque<QuestEvent>& events, QuestHud& mainQuestHud,
                                QuestHud& goldenQuestHud)
@@ -38,7 +47,13 @@ Task<> QuestHudLayout::InfiniteProcessQueueAsync(const QuestService& quests, std
         events.pop_front();
 
         switch (event.EventType) {
-        case QuestEventType::NewMainQuest: co_await ShowNewMainAsync(event.ActiveQuest); break;
+        case QuestEventType::NewMainQuest:
+            // What he has done already is no goal. Its card would be ticked before he could read it.
+            if (!events.empty() && IsCompletionOf(events.front(), event.ActiveQuest))
+                events.pop_front();
+            else
+                co_await ShowNewMainAsync(event.ActiveQuest);
+            break;
         case QuestEventType::CompletedMainQuest: co_await CompleteMainAsync(events); break;
         case QuestEventType::NewGoldenQuest: co_await ShowNewGoldenAsync(event.ActiveQuest); break;
         case QuestEventType::UpgradedGoldenToMain: co_await PromoteGoldenAsync(); break;
@@ -55,12 +70,14 @@ Task<> QuestHudLayout::ShowNewMainAsync(ActiveQuest quest)
     co_await StartMinimizingGoldenAsync();
     SetHasTwoQuests(GoldenQuestHud().IsQuestPresented());
     co_await MainQuestHud().StartQuestAsync(quest);
+    _mainShownAt = Clock::GameTime();
 }
 
 Task<> QuestHudLayout::CompleteMainAsync(const std::deque<QuestEvent>& events)
 {
     co_await StartMinimizingGoldenAsync();
     co_await MainQuestHud().MaximizeAsync();
+    co_await Until([this] { return Clock::GameTime() >= _mainShownAt + SecondsToRead; });
     co_await MainQuestHud().CompleteQuestAsync();
     co_await MainQuestHud().StopQuestAsync(IsNextQuestForMainCard(events), !_twoQuestsActive);
     SetHasTwoQuests(false);

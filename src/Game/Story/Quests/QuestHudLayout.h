@@ -12,6 +12,7 @@ class QuestHud;
 class QuestService;
 
 /// The row of the two quest cards. It plays the queued events on them, each to its end before the next.
+/// A quest whose goal was met before its card could open is passed over.
 class QuestHudLayout final : public Component {
 public:
     /// The service and the queue must outlive it.
@@ -42,6 +43,8 @@ private:
     Ref<QuestHud> _goldenQuestHud;
     bool _areRolesSwapped = false;
     bool _twoQuestsActive = false;
+    /// In game time.
+    double _mainShownAt = 0;
 
     BOOST_DESCRIBE_CLASS(QuestHudLayout, (Component), (), (), (_itemsRoot, _arrowSeparator))
 };
