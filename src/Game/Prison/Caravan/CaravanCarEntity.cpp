@@ -1,6 +1,8 @@
 #include "Game/Prison/Caravan/CaravanCarEntity.h"
 
 #include "Engine/Scene/Template.h"
+#include "Game/Data/Sections/StepTitles.h"
+#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Prison/Caravan/CaravanCarView.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipCar.h"
@@ -121,8 +123,11 @@ KeyUpgradeTooltipData CaravanCarEntity::CreateTooltipData(int index) const
 KeyUpgradeTooltipCarAddonData CaravanCarEntity::CreateTooltipCarAddonData(int index) const
 {
     const UpgradeCondition& condition = Stage(index).TooltipCondition;
-    const UpgradeV2Stage* needed = GetNeededStage(condition);
-    return {condition, needed ? needed->Title : "", _content->GetBuilding(Id()), index};
+    const bool needsStage = condition.UpgradeType == UpgradeCondition::Type::Stage;
+    const bool isWithinReach = needsStage && _upgrades->GetStageIndex(condition.ID) < condition.Level &&
+                               _upgrades->IsStageUnlockedByTutorial({condition.ID, condition.Level - 1});
+    return {condition, needsStage ? GetTitleOfStepBefore(*_tutorial, Id(), index + 1) : "", _content->GetBuilding(Id()),
+            index, isWithinReach};
 }
 
 } // namespace Game

@@ -9,6 +9,7 @@ namespace Game {
 
 class CaravanCarView;
 class UpgradesService;
+struct TutorialContent;
 struct UpgradeCondition;
 struct UpgradeV2Stage;
 struct UpgradesV2Content;
@@ -42,6 +43,7 @@ private:
 
     Inject<const UpgradesV2Content> _content;
     Inject<UpgradesService> _upgrades;
+    Inject<const TutorialContent> _tutorial;
 
     const CaravanCarConfig& _config;
     Ref<CaravanCarView> _view;

@@ -4,6 +4,8 @@
 #include "Engine/Records/Json.h"
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/DirIziriLoader.h"
+#include "Game/Data/Sections/QuestConfigs.h"
+#include "Game/Data/Sections/StepTitles.h"
 #include "Game/Keys/LevelIds.h"
 #include "Game/Story/Steps/ChapterSteps.h"
 #include "Game/Story/Steps/TutorialStepKinds.h"
@@ -100,6 +102,24 @@ TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndKnowTheirLevel)
         }
     }
     EXPECT_GT(count, 305);
+}
+
+TEST_F(ShippedTutorialTest, WhatIsLockedCanNameTheStepThatOpensItAsItsCardDoes)
+{
+    const auto sections = DirIziriLoader::LoadEditor();
+    const TutorialContent& tutorial = *sections->Tutorials;
+    constexpr const char* Smithy = "1_ToolUpgradePoint_1";
+    EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 1), "quest_tutorial_tools_1") << "The workbench";
+    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_Hammer_1"), "quest_key_upgrade_hammer") << "Not its last part, the end";
+    EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 99), "");
+
+    for (const TutorialSegmentConfig* segment : tutorial.Lines.at("Main").Segments()) {
+        const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
+        if (const auto quest =
+                std::dynamic_pointer_cast<const CollectResourcesQuestConfig>(step ? step->GetQuest() : nullptr))
+            EXPECT_NE(GetTitleOfStepBefore(tutorial, quest->Target.EntityId, quest->TargetLevel), "")
+                << segment->ManualId;
+    }
 }
 
 } // namespace

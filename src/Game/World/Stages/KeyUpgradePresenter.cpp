@@ -2,6 +2,8 @@
 
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Sections/StepTitles.h"
+#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -137,6 +139,9 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
             if (isOpen)
                 HandleUpgradeCompleted(controller);
         });
+
+    tooltip.SetLockReason(
+        GetTitleOfStepBefore(*_tutorial, controller.Index().Id(), controller.Index().CurrentStageIndex() + 1));
 
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)

@@ -19,6 +19,7 @@ struct InventoryItem;
 struct KeyUpgradeTooltipCarAddonData;
 struct KeyUpgradeTooltipData;
 struct KeyUpgradeTooltipToolAddonData;
+struct TutorialContent;
 
 /// Opens and closes the `KeyUpgradeTooltip` of one object, and lets its buttons act on the object's upgrade. If that
 /// takes an item that the player has yet to discover, a hint at the item is shown in its place.
@@ -47,6 +48,7 @@ private:
     void ShowKeyTooltip(KeyUpgradeController& controller, const KeyUpgradeTooltipData& data, Vector3 position);
     void HandleUpgradeCompleted(KeyUpgradeController& controller);
 
+    Inject<const TutorialContent> _tutorial;
     Inject<UIRoots> _uiRoots;
     Inject<InventoryService> _inventory;
     Inject<InventoryContent> _inventoryContent;

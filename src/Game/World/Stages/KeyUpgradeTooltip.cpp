@@ -1,11 +1,13 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 
 #include "Game/Economy/Shop/ConverterPresenter.h"
+#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
 #include "Game/World/Stages/ResourcePanelView.h"
+#include "Lumeno/Lumeno.h"
 
 namespace Game {
 
@@ -40,6 +42,12 @@ void KeyUpgradeTooltip::SetFreeSkip(bool isFree)
     _timeSkip.IsFree = isFree;
     _freeSkipButton->Object().SetActive(isFree);
     _skipButton->Object().SetActive(!isFree);
+}
+
+void KeyUpgradeTooltip::SetLockReason(const std::string& stepTitle)
+{
+    if (_reason && !stepTitle.empty())
+        _reason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(stepTitle)});
 }
 
 void KeyUpgradeTooltip::SetViewState(KeyUpgradeViewState state)
@@ -125,7 +133,8 @@ void KeyUpgradeTooltip::UpdateTimer()
 
     _timer->BuildView(*timer);
     timer->OnUpdated().SubscribeStartingWith(_timer->Disposables(), [this, &timer = *timer] {
-        _timerBar->SetProgress(InverseLerp(timer.Duration(), 0, timer.RemainingTime()));
+        _timerBar->SetProgress(InverseLerp(0, timer.Duration(), timer.RemainingTime()));
+        _skipButton->SetInteractable(TimeSkipPopup::HasSomethingToSkip(timer));
     });
 }
 

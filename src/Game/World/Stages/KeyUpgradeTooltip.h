@@ -59,6 +59,8 @@ public:
 
     void UpdateTooltipData(const KeyUpgradeTooltipData& data);
     void SetFreeSkip(bool isFree);
+    /// Which step must come first, as long as it is locked.
+    void SetLockReason(const std::string& stepTitle);
     void SetViewState(KeyUpgradeViewState state);
     void DisableFinishButton();
 
@@ -89,6 +91,7 @@ private:
     Ref<Button> _freeSkipButton;
     Ref<Button> _finishButton;
     Ref<KeyUpgradeTooltipResourcesPanel> _resourcesPanel;
+    Ref<LocalizedText> _reason;
 
     Inject<ConverterPresenter> _converter;
 
@@ -101,7 +104,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(KeyUpgradeTooltip, (BaseTooltip), (), (),
                          (_titleTexts, _viewStateRoots, _upgradeIcons, _timer, _timerBar, _skipButton, _freeSkipButton,
-                          _finishButton, _resourcesPanel))
+                          _finishButton, _resourcesPanel, _reason))
 };
 
 } // namespace Game

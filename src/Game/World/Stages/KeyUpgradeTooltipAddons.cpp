@@ -105,8 +105,9 @@ void KeyUpgradeTooltipCarAddonView::SetupCondition(const KeyUpgradeTooltipCarAdd
     const UpgradeCondition& condition = data.UpgradeCondition;
     const bool needsStage = condition.UpgradeType == UpgradeCondition::Type::Stage;
     const bool needsLevel = condition.UpgradeType == UpgradeCondition::Type::PrisonLevel;
-    _findIcon->SetInteractable(needsStage);
-    _searchIcon->SetActive(needsStage);
+    const bool canBeFound = needsStage && data.IsWithinReach;
+    _findIcon->SetInteractable(canBeFound);
+    _searchIcon->SetActive(canBeFound);
     _mainStageText->Object().SetActive(needsStage);
     _mainLevelText->Object().SetActive(needsLevel);
     _findTargetEntityId = condition.ID;

@@ -87,10 +87,12 @@ BOOST_DESCRIBE_STRUCT(VisualStagesRoot, (), (VisualStages))
 
 struct KeyUpgradeTooltipCarAddonData {
     Game::UpgradeCondition UpgradeCondition;
-    /// The key of the title of the stage that the condition asks for, if it asks for one.
+    /// The key of what the player must do first, if the condition asks for a stage.
     std::string NeededStageName;
     const UpgradeV2Building& Building;
     int CurrentStageIndex = 0;
+    /// He can do that now, and so may be sent there.
+    bool IsWithinReach = true;
 };
 
 /// All stages of a caravan's car in a strip, and what the next one waits for.

@@ -27,6 +27,11 @@ void TimeSkipPopup::BuildView(std::shared_ptr<GameTimer> timer, const std::strin
     OnShow();
 }
 
+bool TimeSkipPopup::HasSomethingToSkip(const GameTimer& timer)
+{
+    return timer.RemainingTime() > MinTimeToSkip;
+}
+
 Price TimeSkipPopup::GetGemsPrice() const
 {
     const float videos =
@@ -56,7 +61,7 @@ void TimeSkipPopup::UpdateButtonsView()
     else
         _rewardedText->SetValue("popup_timerskip_now");
 
-    if (_timer->RemainingTime() <= MinTimeToSkip) {
+    if (!HasSomethingToSkip(*_timer)) {
         SetButtonsInteractable(false);
         _areButtonsInactive = true;
     }

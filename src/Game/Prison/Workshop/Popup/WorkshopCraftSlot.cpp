@@ -6,6 +6,7 @@
 #include "Game/Economy/Ads/AdsManagerService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
+#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 #include "Game/Keys/AdsPlacements.h"
@@ -56,6 +57,7 @@ void WorkshopCraftSlot::SetRunningRecipe(const WorkshopRecipeConfig& recipe, std
 void WorkshopCraftSlot::UpdateProgress()
 {
     _progressBar->SetProgress(ShareLeft(*_timer));
+    UpdateButtons();
     if (!_timer->IsCompleted())
         return;
     UpdateState(false);
@@ -111,7 +113,7 @@ void WorkshopCraftSlot::UpdateState(bool immediate)
 void WorkshopCraftSlot::UpdateButtons()
 {
     _claimButton->SetInteractable(CanClaim());
-    _skipButton->SetInteractable(_currentState == InProgress);
+    _skipButton->SetInteractable(_currentState == InProgress && _timer && TimeSkipPopup::HasSomethingToSkip(*_timer));
     _buyButton->SetInteractable(_currentState == Locked);
 }
 

@@ -4,12 +4,16 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Sections/StepTitles.h"
+#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Prison/Workshop/Popup/WorkshopResourceCell.h"
 #include "Game/ResourceMap/Shared_UI/WorkshopResourceCell.h"
+#include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Stages/UpgradesService.h"
+#include "Lumeno/Lumeno.h"
 
 namespace Game {
 
@@ -21,6 +25,10 @@ void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, Scene
     _highlightAnimation->BuildView(config.ResultResource);
     CreateResourceCells();
     _resultIcon->SetSprite(_inventoryContent->GetItem(config.ResultResource).IconLink.Path());
+
+    const std::string& opensAfter = _inventoryContent->GetItem(config.ResultResource).CraftableAfter;
+    if (const std::string step = GetTitleOfStep(*_tutorial, opensAfter); !step.empty())
+        _lockReason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(step)});
 
     _craftButton->OnClick().Subscribe(Disposables(), [this] { HandleCraft(); });
     _getButton->OnClick().Subscribe(Disposables(), [this] { ShowResourcesGet(); });

@@ -8,8 +8,10 @@
 namespace Game {
 
 class ConverterPresenter;
+class LocalizedText;
 class UpgradesService;
 struct InventoryContent;
+struct TutorialContent;
 
 /// One recipe in the `WorkshopPopup`. Of its four buttons it shows the one that fits the player's goods and slots.
 /// A recipe that has become craftable is still locked when it is first shown, and cracks open.
@@ -59,17 +61,19 @@ private:
     Ref<Button> _getButton;
     Ref<Button> _notSlotsButton;
     Ref<Button> _getNotSlotsButton;
+    Ref<LocalizedText> _lockReason;
     Ref<WorkshopPopupCraftItemStateAnimation> _stateAnimation;
     Ref<WorkshopPopupCraftItemHighLightAnimation> _highlightAnimation;
     Ref<WorkshopPopupCraftItemFlightAnimation> _flightAnimation;
     BOOST_DESCRIBE_CLASS(WorkshopPopupCraftItem, (UiItemBase), (), (),
                          (_resultIcon, _resourceCellsGroup, _craftButton, _getButton, _notSlotsButton,
-                          _getNotSlotsButton, _stateAnimation, _highlightAnimation, _flightAnimation))
+                          _getNotSlotsButton, _lockReason, _stateAnimation, _highlightAnimation, _flightAnimation))
 
     Inject<const InventoryContent> _inventoryContent;
     Inject<InventoryService> _inventory;
     Inject<UpgradesService> _upgrades;
     Inject<ConverterPresenter> _converter;
+    Inject<const TutorialContent> _tutorial;
 
     const WorkshopRecipeConfig* _config = nullptr;
     Handlers _handlers;
