@@ -16,6 +16,7 @@ from math import ceil
 
 from dump import dumps
 from plan import Plan
+from upgrades import spare_after
 
 UNLOCKS = (
     "pay",
@@ -538,7 +539,7 @@ class Game:
             self.stage.get(cell, 0),
             int(cell.split("_")[1]),
         )
-        if stage == 5 or self.plan.number_of[cells["after"][stage - 1]] > self.step:
+        if stage == 5 or spare_after(self.plan, cell, stage + 1) > self.step:
             return None
         return cells["second_bed"][block - 1] if stage == 1 else cells["furniture"][block - 1]
 

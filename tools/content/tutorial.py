@@ -6,7 +6,7 @@ import rubble
 from files import ContentError, suggest
 from plan import PRISON
 from rooms import mine
-from upgrades import LAST_CELL_STAGE
+from upgrades import LAST_CELL_STAGE, spare_after
 
 TARGET_TYPES = {
     "block": "Zone",
@@ -124,16 +124,13 @@ class MainLine:
     def _released_after(self, step):
         """What may be bought freely from now on."""
         stages = [(extra["at"], extra["stage"]) for extra in self._plan.data["side"] if extra["after"] == step["quest"]]
-        for stage, after in zip(
-            range(2, LAST_CELL_STAGE + 1),
-            self._plan.numbers["cells"]["after"],
-            strict=True,
-        ):
-            if after == step["quest"]:
-                named = {other["at"] for other in self._plan.order if other.get("stage") == stage}
-                stages += [
-                    (id, stage) for id, room in self._plan.rooms.items() if room["kind"] == "cell" and id not in named
-                ]
+        for stage in range(2, LAST_CELL_STAGE + 1):
+            named = {other["at"] for other in self._plan.order if other.get("stage") == stage}
+            stages += [
+                (id, stage)
+                for id, room in self._plan.rooms.items()
+                if room["kind"] == "cell" and id not in named and spare_after(self._plan, id, stage) == step["n"]
+            ]
         return [record("UnlockUpgradeStage", Target=self._target(id), TargetStage=stage) for id, stage in stages]
 
     def _lifted_for(self, step):

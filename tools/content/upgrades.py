@@ -1,6 +1,6 @@
 """The stages of all objects and the prison levels, from the order of unlocking."""
-from collections import Counter
 from fnmatch import fnmatchcase
+from functools import cache
 from pathlib import Path
 
 from files import ContentError
@@ -12,6 +12,19 @@ ICONS_A_LEVEL = 3
 
 def prices(amounts):
     return [{"id": item, "value": amount} for item, amount in amounts.items()]
+
+
+@cache
+def spare_after(plan, cell, stage):
+    """The step that releases a cell's stage which no step names. A spare bed waits until the main line has asked for the
+    others of its block: it is cheaper, and would make fun of the goal beside it."""
+    block = plan.rooms[cell]["block"]
+    asked = [
+        plan.number_of[step["quest"]]
+        for step in plan.order
+        if step.get("stage") == stage == 2 and plan.rooms[step["at"]].get("block") == block
+    ]
+    return max([plan.number_of[plan.numbers["cells"]["after"][stage - 2]], *asked])
 
 
 def purchases(plan):
@@ -106,12 +119,15 @@ def buildings(plan, looks):
 
 
 def level_ups(plan, buildings):
-    """The levels, and the icons of what the player will build during each. What he has seldom been shown comes first."""
-    levels, built = {}, {}
+    """The levels, and the icons of what is new among that which the player will build during each."""
+    levels, built, known = {}, {}, set()
     for step in plan.order:
-        if "stage" in step and levels:
+        if "stage" in step:
             stage = buildings[step["at"]]["Stages"][str(step["stage"] - 1)]
-            built[list(levels)[-1]].setdefault(stage["Title"], stage["IconLink"])
+            look = stage["Title"], stage["IconLink"]
+            if levels and look not in known:
+                built[list(levels)[-1]].setdefault(*look)
+            known.add(look)
         if "level" in step:
             built[str(step["level"])] = {}
             levels[str(step["level"])] = {
@@ -122,10 +138,9 @@ def level_ups(plan, buildings):
                 },
             }
 
-    icons, times_shown = {}, Counter()
+    icons = {}
     for level, pictures in built.items():
-        chosen = sorted(pictures.items(), key=lambda thing: times_shown[thing])[:ICONS_A_LEVEL]
-        times_shown.update(chosen)
+        chosen = list(pictures.items())[:ICONS_A_LEVEL]
         shown = {f"{title}_{Path(picture).stem}": {"Title": title, "Icon": picture} for title, picture in chosen}
         levels[level]["ResultIcons"] = list(shown)
         icons.update(shown)
