@@ -556,14 +556,18 @@ def upgrade(c):
     paint(c, ("6BE06F", "2FAF48"))
 
 
-for name, rim in dict(tool_plate="8FA9D9", tool_plate_gold="xp").items():
+for name, rim in dict(tool_plate=None, tool_plate_gold="xp").items():
 
     @sprite(140, 140, None, name)
     def tool_plate(c, rim=rim):
-        circle(c, 70, 70, 68)
-        paint(c, rim)
-        circle(c, 70, 70, 61)
-        paint(c, ("3A56A0", "233A7D"))
+        """It answers no tap, so it is as flat and dark as the counters' plates. Gold: boosted."""
+        circle(c, 70, 70, 66)
+        paint(c, "142350", 0.78)
+        if rim:
+            circle(c, 70, 70, 63)
+            c.set_line_width(5)
+            c.set_source_rgba(*rgba(rim))
+            c.stroke()
 
 
 SHIELD = [(0, -0.95), (0.8, -0.7), (0.76, 0.25), (0, 0.95), (-0.76, 0.25), (-0.8, -0.7)]

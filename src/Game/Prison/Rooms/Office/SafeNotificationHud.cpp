@@ -42,6 +42,7 @@ void SafeNotificationHudUIView::StartShowNotification(float progress, float curr
         .Append(TweenExtensions::DOFormattedCounter(*_currentValueText, before, currentValue, COUNT_ANIM_DURATION))
         .Join(TweenExtensions::DOFormattedCounter(*_incomeText, income, 0, COUNT_ANIM_DURATION, "+"))
         .Join(Tweens::FillAmount(*_maskImage, progress, COUNT_ANIM_DURATION))
+        .AppendCallback([this] { _incomeText->Object().SetActive(false); })
         .AppendInterval(WAIT_ANIM_DURATION)
         .Append(Tweens::Fade(*_rootGroup, 0, HIDE_ANIM_DURATION))
         .AppendCallback([this] { Disappear(); });
@@ -66,6 +67,9 @@ void SafeNotificationHudUIView::Disappear()
 void SafeNotificationHudUIEntity::OnProgressUpdated(float progress, float currentValue, float incomeValue)
 {
     if (!TryToUpdateMilestone(progress) || _gameMode->LoadingState() != LoadingState::Gameplay)
+        return;
+    // A smaller safe's milestone is reached again by a larger one, without any rent.
+    if (incomeValue < 1 && progress < 1)
         return;
     if (!_view)
         _view = Instantiate<SafeNotificationHudUIView>(*this, ResourceMap::Shared_UI::SafeNotificationHud,
