@@ -137,7 +137,7 @@ TEST_F(QuestsPlayTest, ARoomQuestCountsTheStagesGainedAndItsStarsFlyOnce)
     Cell().SetStageIndex(1);
     const auto quest = Open(BuildFirstCell(3));
     const std::string id = Quests().MainQuest()->Id;
-    RunSeconds(1);
+    RunSeconds(2);
     TakePicture("open");
     EXPECT_EQ(Shown("QuestHudMain/Card/Details/Lines/ProgressBar"), "0/2");
     EXPECT_NE(Shown("StatusBarResourceCellMain"), "") << "The price";

@@ -15,8 +15,10 @@ public:
     /// Something appears from now on, for so many seconds.
     void Begin(double seconds);
 
+    /// For what came without the player's doing, as in a skip.
+    void End() { _endsAt = 0; }
     /// What stands from the beginning is nothing new.
-    void StartLevel() override { _endsAt = 0; }
+    void StartLevel() override { End(); }
 
     bool IsShowing() const;
 

@@ -115,10 +115,12 @@ TEST_F(ShippedTutorialTest, WhatIsLockedCanNameTheStepThatOpensItAsItsCardDoes)
 
     for (const TutorialSegmentConfig* segment : tutorial.Lines.at("Main").Segments()) {
         const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
-        if (const auto quest =
-                std::dynamic_pointer_cast<const CollectResourcesQuestConfig>(step ? step->GetQuest() : nullptr))
+        const auto quest =
+            std::dynamic_pointer_cast<const CollectResourcesQuestConfig>(step ? step->GetQuest() : nullptr);
+        if (quest) {
             EXPECT_NE(GetTitleOfStepBefore(tutorial, quest->Target.EntityId, quest->TargetLevel), "")
-                << segment->ManualId;
+                << segment->AnalyticsId();
+        }
     }
 }
 

@@ -44,6 +44,7 @@ void TutorialLineProcessor::Skip(const std::string& lastStep)
     ReleasePlayer();
     const RaisedFlag skipping(_isSkipping);
     _skipper.Skip(lastStep, TutorialSkipReason::Migration);
+    _reveals->End();
 }
 
 void TutorialLineProcessor::SkipAlwaysSkipSteps()
