@@ -1,4 +1,5 @@
 #include "Engine/Canvas/Text.h"
+#include "Game/Base/BlockerService.h"
 #include "Game/Prison/Tools/ToolUpgradePopup.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
