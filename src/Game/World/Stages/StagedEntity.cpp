@@ -57,9 +57,13 @@ void Celebrate(Vector3 place)
 {
     const Inject<FXService> effects;
     const Inject<RevealService> reveals;
-    if (IsInPlay())
-        reveals->Begin(
-            effects->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, place)->ParticleSystemDuration());
+    if (!IsInPlay())
+        return;
+    // A room is larger than the things that the effect is made for.
+    constexpr float RoomScale = 2;
+    const Ref<DisposableFX> confetti = effects->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, place);
+    confetti->Object().SetLocalScale(Vector3(RoomScale));
+    reveals->Begin(confetti->ParticleSystemDuration());
 }
 
 void StagedView::BuildView()

@@ -34,7 +34,7 @@ void SafeNotificationHudUIView::StartShowNotification(float progress, float curr
     InitPreAnimation(isSafeFull);
     _currentValueText->SetText(IntExtends::ToFormatNumber(before));
     _incomeText->SetText("+" + IntExtends::ToFormatNumber(income));
-    _incomeText->Object().SetActive(income > 0);
+    _incomeText->Object().SetActive(income >= 1);
     _maskImage->SetFillAmount(currentValue > 0 ? progress * before / currentValue : 0);
 
     _showSequence = Sequence(*this);
@@ -67,9 +67,6 @@ void SafeNotificationHudUIView::Disappear()
 void SafeNotificationHudUIEntity::OnProgressUpdated(float progress, float currentValue, float incomeValue)
 {
     if (!TryToUpdateMilestone(progress) || _gameMode->LoadingState() != LoadingState::Gameplay)
-        return;
-    // A smaller safe's milestone is reached again by a larger one, without any rent.
-    if (incomeValue < 1 && progress < 1)
         return;
     if (!_view)
         _view = Instantiate<SafeNotificationHudUIView>(*this, ResourceMap::Shared_UI::SafeNotificationHud,
