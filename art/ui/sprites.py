@@ -422,6 +422,27 @@ def footprints(c):
         paint(c, "white")
 
 
+@sprite(96, 96, name="bin")
+def waste_bin(c):
+    """Says: throw it away here."""
+    rounded(c, 37, 6, 22, 14, 6)
+    rounded(c, 14, 15, 68, 14, 7)
+    paint(c, "white")
+    c.move_to(20, 35)
+    c.line_to(76, 35)
+    c.line_to(70, 84)
+    c.curve_to(69, 90, 66, 92, 61, 92)
+    c.line_to(35, 92)
+    c.curve_to(30, 92, 27, 90, 26, 84)
+    c.close_path()
+    paint(c, "white")
+    c.set_operator(cairo.OPERATOR_CLEAR)
+    for x in (36, 48, 60):
+        rounded(c, x - 3, 45, 6, 36, 3)
+        paint(c, "white")
+    c.set_operator(cairo.OPERATOR_OVER)
+
+
 @sprite(320, 320)
 def joystick(c):
     circle(c, 160, 160, 158)

@@ -4,11 +4,13 @@
 #include "Engine/Scene/ComponentTypes.h"
 #include "Game/Services/Screens/ButtonBehaviours.h"
 #include "Game/Services/Screens/DynamicElementsSequence.h"
-#include "Game/Services/Screens/KeepOnScreen.h"
+#include "Game/Services/Screens/FitsWindow.h"
 #include "Game/Services/Screens/LoadingScreenView.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ProgressWipePopup.h"
+#include "Game/Services/Screens/StaysSeen.h"
 #include "Game/Services/Screens/SystemPopups.h"
+#include "Game/Services/Screens/TooltipPlace.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/Services/Screens/VersionUpdatePopup.h"
 
@@ -21,7 +23,7 @@ void RegisterScreenComponents()
                  ColorTweenSettings, ShakePositionTweenSettings>();
     RegisterComponent<DynamicElement, DynamicElementsSequence, UIRoots, LocalizedText, ProgressBarView,
                       ButtonSoundBehaviour, ButtonScaleBehaviour, LoadingScreenView, LoadingSubView, SupportButtonView,
-                      ProgressWipePopup, VersionUpdatePopup, KeepOnScreen>();
+                      ProgressWipePopup, VersionUpdatePopup, StaysSeen, TooltipPlace, FitsWindow>();
     RegisterComponent<ChoiceConfirmationPopup, NoInternetPopup, WarningInstructionSetPopup, WarningSingleTextPopup>();
 }
 

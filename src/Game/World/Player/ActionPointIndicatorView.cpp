@@ -9,6 +9,7 @@
 #include "Engine/Window/Screen.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Game/Services/Screens/StaysSeen.h"
 #include "Game/Services/Screens/UIRoots.h"
 
 namespace Game {
@@ -48,11 +49,44 @@ void ActionPointIndicatorView::Show()
     _follow = Make<FollowLogic>(FollowPositionData{_position}, *_root);
     // Subscribed after the follower, so it sees where the bubble is drawn in this frame.
     FrameLoop::At(FramePoint::AfterLateUpdate).Subscribe(*_follow, [this] {
-        if (_interactionBlockedBubble && _interactionBlockedBubble->IsActiveInHierarchy())
-            FadeAtScreenEdge(*_interactionBlockedBubble, *_root);
+        if (SaysWhy())
+            FadeWords();
     });
     Object().SetActive(true);
     ScaleRoot(_size, ShowSeconds, Ease::OutBounce);
+}
+
+bool ActionPointIndicatorView::SaysWhy() const
+{
+    return _interactionBlockedBubble && _interactionBlockedBubble->IsActiveInHierarchy();
+}
+
+void ActionPointIndicatorView::FadeWords()
+{
+    const StaysSeen* warden = StaysSeen::WalkerOrNull();
+    const Rect words = _interactionBlockedBubble->GetComponent<RectTransform>().ScreenRect();
+    const bool coversHim = warden && !words.Intersection(warden->ScreenRect()).IsEmpty();
+    if (coversHim || !IsNearestToSayThis())
+        _interactionBlockedBubble->GetComponent<CanvasGroup>().SetAlpha(0);
+    else
+        FadeAtScreenEdge(*_interactionBlockedBubble, *_root);
+}
+
+bool ActionPointIndicatorView::IsNearestToSayThis() const
+{
+    constexpr float SideBySide = 4;
+    const StaysSeen* warden = StaysSeen::WalkerOrNull();
+    if (!warden)
+        return true;
+    const Vector3 place = warden->Object().Position();
+    bool isNearest = true;
+    Roster<ActionPointIndicatorView>::ForEach([&](const ActionPointIndicatorView& other) {
+        if (other.SaysWhy() && other._unlockText == _unlockText &&
+            glm::distance(other._position, _position) < SideBySide &&
+            glm::distance(other._position, place) < glm::distance(_position, place))
+            isNearest = false;
+    });
+    return isNearest;
 }
 
 void ActionPointIndicatorView::Hide()

@@ -4,6 +4,7 @@
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Math.h"
 #include "Engine/Core/ReactiveProperty.h"
+#include "Engine/Render/Roster.h"
 #include "Game/Services/Screens/DisposableComponent.h"
 
 #include <string>
@@ -32,6 +33,14 @@ public:
     void SetInteractingStatus(bool isBlocked);
 
 private:
+    /// Says why the work is blocked, where that can be read.
+    void FadeWords();
+    /// Of several side by side that say the same, only the one nearest to the warden speaks.
+    bool IsNearestToSayThis() const;
+    bool SaysWhy() const;
+    void OnEnabled() override { _roster.Join(); }
+    void OnDisabled() override { _roster.Leave(); }
+
     void SetProgress(float progress);
     void PlayHideAnimation();
     void Shake();
@@ -64,6 +73,7 @@ private:
     double _shakesUntil = 0;
     float _currentScaleDelta = 0;
     bool _isShown = false;
+    Roster<ActionPointIndicatorView> _roster{*this};
 };
 
 } // namespace Game

@@ -51,6 +51,7 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     _cost = std::move(cost);
     _condition = condition;
     _title = stage.Title;
+    _needsHeading = std::ranges::count(_plainIcons, stage.IconLink) == 0;
     _icon->SetSprite(stage.IconLink.Path());
     _sign->SetActive(stage.IconLink.IsValid());
     _fill->SetFillAmount(PaidShare());
@@ -178,6 +179,8 @@ void CurrencyReceiverView::FillRow(SceneObject& row, ReceiverCellType type, bool
     switch (type) {
     case ReceiverCellType::None: break;
     case ReceiverCellType::Text: {
+        if (_viewType == ReceiverViewType::Default && !_needsHeading)
+            break;
         const bool isClosed = _viewType == ReceiverViewType::Locked || _viewType == ReceiverViewType::Blocked;
         const std::string heading = isClosed ? LocalizationKeys::upgrade_receiver_blocked : _title;
         SpawnCell(row, type).GetComponent<LocalizedText>().SetValue(isLast ? LocalizationKeys::rv_free : heading);

@@ -1,0 +1,79 @@
+#include "Engine/Canvas/RectTransform.h"
+#include "Game/Services/Screens/StaysSeen.h"
+#include "Game/Services/Screens/TooltipPlace.h"
+#include "Game/World/Stages/UpgradesService.h"
+#include "Support/Player/Sight.h"
+#include "Support/WorkersFixture.h"
+
+namespace Game {
+namespace {
+
+/// Places at which tooltips used to lie on the warden, or on each other.
+class TooltipPlacesPlayTest : public WorkersFixture {
+public:
+    /// What is open, by the tooltip's name.
+    std::map<std::string, Rect> Bubbles() const
+    {
+        std::map<std::string, Rect> bubbles;
+        for (const TooltipPlace* place : Sight::All<TooltipPlace>())
+            if (place->Object().Scale().x > 0)
+                bubbles[place->Object().Parent()->Parent()->Name()] =
+                    place->Object().Find("Bubble").GetComponent<RectTransform>().ScreenRect();
+        return bubbles;
+    }
+
+    void ExpectRoomAt(const std::string& place, Vector3 spot)
+    {
+        SCOPED_TRACE(place);
+        PutWardenAt(spot);
+        RunSeconds(1);
+        TakePicture(place);
+
+        const std::map<std::string, Rect> bubbles = Bubbles();
+        EXPECT_FALSE(bubbles.empty());
+        const Rect warden = StaysSeen::WalkerOrNull()->ScreenRect();
+        for (const auto& [name, bubble] : bubbles) {
+            EXPECT_LT(ShareCovered(warden, bubble), 0.1f) << name << " covers him";
+            for (const auto& [otherName, other] : bubbles) {
+                if (name != otherName) {
+                    EXPECT_LT(ShareCovered(bubble, other), 0.05f) << otherName << " covers " << name;
+                }
+            }
+        }
+
+        RunSeconds(2);
+        for (const auto& [name, bubble] : Bubbles()) {
+            if (bubbles.contains(name)) {
+                EXPECT_LT(glm::distance(bubble.Center(), bubbles.at(name).Center()), 1) << name << " moves";
+            }
+        }
+    }
+
+private:
+    static float ShareCovered(const Rect& rect, const Rect& by)
+    {
+        const Rect covered = rect.Intersection(by);
+        return covered.IsEmpty() ? 0 : covered.Width() * covered.Height() / (rect.Width() * rect.Height());
+    }
+};
+
+TEST_F(TooltipPlacesPlayTest, NorthOfAWorkerForHireTheWardenIsSeenAndTheBubblesStandApart)
+{
+    const std::vector<std::string> workers{"SawmillWorker", "WaterWorker", "PumpjackPaidWorker"};
+    Open(workers);
+    for (const std::string& id : workers)
+        ExpectRoomAt(id, Worker(id).SpawnPosition() + Axis::Forward * 1.3f);
+}
+
+TEST_F(TooltipPlacesPlayTest, BeforeACarThatLacksAnUnknownPartTheWardenIsSeen)
+{
+    constexpr const char* Truck = "CaravanCar_Truck";
+    Open();
+    Resolve<UpgradesService>().SetStageIndex(Truck, 0);
+    Restart();
+    Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 0});
+    ExpectRoomAt("caravan", {-12, 0, -7.3f});
+}
+
+} // namespace
+} // namespace Game
