@@ -83,7 +83,7 @@ TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
 
     RunUntilDone(last);
     EXPECT_EQ(Hammer(), 1);
-    EXPECT_EQ(TextOf("HammerButtonHud/DefaultRoot/Level"), "Level 1");
+    EXPECT_EQ(TextOf("HammerButtonHud/DefaultRoot/Level"), "1");
 }
 
 TEST_F(HammerLinePlayTest, EachHammerOpensTheNextPartOfThePrison)

@@ -19,8 +19,13 @@ Canvas* Canvas::RootOfOrNull(const SceneObject& object)
 
 float Canvas::ScaleFactor()
 {
-    const Vector2 scale = Screen::Size() / ReferenceResolution;
-    return std::min(scale.x, scale.y);
+    // What is seen in a wide window is as large as in an upright one, once there is room at the sides.
+    constexpr Vector2 WideResolution{2000, 1440};
+    const auto fit = [](Vector2 units) {
+        const Vector2 scale = Screen::Size() / units;
+        return std::min(scale.x, scale.y);
+    };
+    return std::max(fit(ReferenceResolution), fit(WideResolution));
 }
 
 int Canvas::SortingLayerValue() const

@@ -22,12 +22,12 @@ TEST_F(CanvasTest, CornersFollowTheWindowAndPopupsStayInTheMiddle)
     EXPECT_THAT(BoxOf("Gear"), ElementsAre(940, 40, 100, 100));
     EXPECT_THAT(BoxOf("Inner"), ElementsAre(110, 480, 840, 1020));
 
-    Screen::SetSize(1600, 960);
+    Screen::SetSize(1280, 720);
     RunFrames();
 
-    EXPECT_THAT(BoxOf("Dim"), ElementsAre(0, 0, 1600, 960));
-    EXPECT_THAT(BoxOf("Gear"), ElementsAre(1530, 20, 50, 50));
-    EXPECT_THAT(BoxOf("Popup"), ElementsAre(575, 180, 450, 600));
+    EXPECT_THAT(BoxOf("Dim"), ElementsAre(0, 0, 1280, 720));
+    EXPECT_THAT(BoxOf("Gear"), ElementsAre(1210, 20, 50, 50)) << "as large as in a window of 540 x 960";
+    EXPECT_THAT(BoxOf("Popup"), ElementsAre(415, 60, 450, 600));
 }
 
 TEST_F(CanvasTest, MovingTheObjectMovesItsRectangle)

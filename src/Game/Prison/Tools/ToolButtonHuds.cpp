@@ -46,7 +46,7 @@ void HammerButtonHud::OnBuildView()
 void HammerButtonHud::ShowLevel()
 {
     for (const Ref<LocalizedText>& text : _levelTexts)
-        text->SetParameters({_hammer->Level()});
+        text->SetValue(std::to_string(_hammer->Level()));
     _toolIcon->SetSprite(_content->HammerContent.LevelAt(_hammer->Level()).SpriteLink.Path());
 }
 

@@ -99,6 +99,9 @@ void LevelUpPopup::BuildButtons(const Price& reward)
                                             .AnalyticsPlacement = AdsPlacements::REWARDED_LEVEL_UP_X2,
                                             .RewardValue = (reward * (RewardMultiplier - 1)).WholeUnits()});
     _noThanks->BuildView([this] { OnCloseButtonClicked(false); });
+    _noThanks->Object()
+        .GetComponentInChildren<LocalizedText>(Search::IncludeInactive)
+        .SetParameters({reward.WholeUnits()});
 }
 
 void RegisterLevelUpComponents()
