@@ -82,8 +82,11 @@ public:
 
             std::vector<Patch> patches;
             const SceneObject& hud = *FindObjectOrNull("InGameButtonsHud");
-            for (const SceneObject* place : hud.Children())
-                Collect(*place, place->Name(), screen.Inset(Vector4(-100)), patches);
+            for (const SceneObject* place : hud.Children()) {
+                const bool liesBehindAll = place->Name() == "Shade";
+                if (!liesBehindAll)
+                    Collect(*place, place->Name(), screen.Inset(Vector4(-100)), patches);
+            }
 
             std::set<std::string> faults;
             for (const Patch& patch : patches) {

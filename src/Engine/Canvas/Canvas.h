@@ -12,8 +12,9 @@ namespace Engine {
 class Graphic;
 
 enum class CanvasSpace {
-    /// Covers the screen. It is 1080 x 1920 units large, with more at the sides or above and below as the window's shape
-    /// asks. A wide window is only 1440 high, so that all is as large there as in an upright one.
+    /// Covers the screen. It is at least 1080 x 1920 units large, and larger in the way that the window's shape asks;
+    /// in
+    /// a wide window it is only 1440 high, so that all is as large there as in an upright one.
     Screen,
     /// Lies in the scene like any object, readable from -z, and is hidden by what stands before it. It takes no
     /// touches.

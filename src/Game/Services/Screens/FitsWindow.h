@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Canvas/RectTransform.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Base/Prelude.h"
 
 namespace Game {

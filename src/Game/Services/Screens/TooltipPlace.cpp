@@ -16,6 +16,8 @@ namespace {
 constexpr float Gap = 10;
 /// How far around a tooltip others are taken into account.
 constexpr float Reach = 500;
+/// The share of the screen's height that it leaves to the counters and the quest card.
+constexpr float Headroom = 0.215f;
 constexpr float GlideASecond = 2400;
 
 constexpr float TailLength = 26;
@@ -126,7 +128,7 @@ bool TooltipPlace::IsInTheWay(const Rect& content)
 
 Vector2 TooltipPlace::FindPlace(const Rect& content) const
 {
-    const Rect screen = FromScreen({{0, 0}, Screen::Size()}).Inset(Vector4(Gap));
+    const Rect screen = FromScreen({{0, 0}, Screen::Size() * Vector2(1, 1 - Headroom)}).Inset(Vector4(Gap));
     const std::vector<Obstacle> obstacles = ObstaclesNear(content.Inset(Vector4(-Reach)));
 
     // The best place lies at home, or beside something, in either direction.

@@ -2,6 +2,7 @@
 
 #include "Engine/Canvas/Rect.h"
 #include "Engine/Render/Roster.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Base/Prelude.h"
 
 namespace Game {
