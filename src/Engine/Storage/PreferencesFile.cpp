@@ -5,6 +5,7 @@
 
 #include <sqlite3.h>
 
+#include <algorithm>
 #include <array>
 #include <chrono>
 #include <fstream>
@@ -42,6 +43,7 @@ bool IsTroubleAround(int result)
     switch (result & 0xFF) {
     case SQLITE_BUSY:
     case SQLITE_LOCKED:
+    case SQLITE_PROTOCOL:
     case SQLITE_PERM:
     case SQLITE_READONLY:
     case SQLITE_CANTOPEN:
@@ -56,6 +58,14 @@ bool IsTroubleAround(int result)
 std::array<fs::path, 2> CopiesOf(const fs::path& file)
 {
     return {file.string() + ".copy", file.string() + ".older-copy"};
+}
+
+/// An empty file is a new database, but not if there are copies of what it held.
+bool HasLostAll(const fs::path& file)
+{
+    std::error_code isMissing;
+    return fs::file_size(file, isMissing) == 0 && !isMissing &&
+           std::ranges::any_of(CopiesOf(file), [](const fs::path& copy) { return fs::exists(copy); });
 }
 
 /// A changed bit always changes it.
@@ -114,8 +124,7 @@ PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(s
     try {
         values = Open();
     } catch (const DamagedFile& damage) {
-        MoveAside(damage.what());
-        values = OpenNewestCopy();
+        values = ReplaceByNewestCopy(damage.what());
     }
     Prepare();
 }
@@ -132,27 +141,36 @@ void PreferencesFile::Prepare()
     _delete = Compile("DELETE FROM preferences WHERE key = ?");
 }
 
-PreferenceMap PreferencesFile::OpenNewestCopy()
+PreferenceMap PreferencesFile::ReplaceByNewestCopy(std::string damage)
 {
+    const fs::path fresh = _path.string() + ".new-copy";
+    const ScopeExit leaveNothingHalfDone([&fresh] {
+        std::error_code ignored;
+        fs::remove(fresh, ignored);
+    });
     for (const fs::path& copy : CopiesOf(_path)) {
         if (!fs::exists(copy))
             continue;
+        // The disk may be full. Then the next start must find the damaged file again, not none, which is a new game.
+        fs::copy_file(copy, fresh, fs::copy_options::overwrite_existing);
+        MoveAside(damage);
+        fs::rename(fresh, _path);
         try {
-            fs::copy_file(copy, _path);
             PreferenceMap values = Open();
             _restoredCopyTime = std::chrono::minutes(ReadNumber("PRAGMA user_version"));
             Log::Warning("'{}' takes its place.", copy.string());
             return values;
-        } catch (const DamagedFile& damage) {
-            MoveAside(damage.what());
+        } catch (const DamagedFile& error) {
+            damage = error.what();
         }
     }
+    MoveAside(damage);
     return Open();
 }
 
 PreferenceMap PreferencesFile::Open()
 {
-    if (IsOtherKindOfFile(_path))
+    if (IsOtherKindOfFile(_path) || HasLostAll(_path))
         throw DamagedFile(fmt::format("'{}': file is not a database", _path.string()));
 
     sqlite3* database = nullptr;

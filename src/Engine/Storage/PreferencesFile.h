@@ -44,7 +44,7 @@ private:
     explicit PreferencesFile(std::filesystem::path path);
 
     PreferenceMap Open();
-    PreferenceMap OpenNewestCopy();
+    PreferenceMap ReplaceByNewestCopy(std::string damage);
     bool HasSeals();
     void AddSeals();
     void Prepare();

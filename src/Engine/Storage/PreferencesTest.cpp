@@ -179,7 +179,7 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
 
     int number = 0;
     for (const std::string& bytes :
-         {std::string("?"), std::string(5000, 'x'), sound.substr(0, 10'000), flipped, newerFormat}) {
+         {std::string(), std::string("?"), std::string(5000, 'x'), sound.substr(0, 10'000), flipped, newerFormat}) {
         SCOPED_TRACE(++number);
         WriteFile(File(), bytes);
 
@@ -199,6 +199,22 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
     WriteFile(File().string() + ".copy", "?");
     Restart();
     EXPECT_EQ(preferences->GetString("gems"), "one") << "from the older copy";
+    log.Take("can't be read");
+}
+
+TEST_F(PreferencesTest, ACopyThatFindsNoPlaceIsTriedAgainAtTheNextStart)
+{
+    Restart();
+    preferences->SetString("gems", "one");
+    End();
+    WriteFile(File(), "?");
+    const std::filesystem::path inTheWay = File().string() + ".new-copy";
+    std::filesystem::create_directories(inTheWay / "x");
+    EXPECT_THROW(Restart(), std::exception);
+
+    std::filesystem::remove_all(inTheWay);
+    Restart();
+    EXPECT_EQ(preferences->GetString("gems"), "one");
     log.Take("can't be read");
 }
 
