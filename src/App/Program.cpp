@@ -13,6 +13,7 @@
 #include "Engine/Window/Window.h"
 #include "Engine/Window/WindowEvents.h"
 
+#include <array>
 #include <csignal>
 #include <ctime>
 #include <random>
@@ -65,12 +66,7 @@ TouchScript ReadTouches(const std::filesystem::path& file)
     return file.empty() ? TouchScript() : TouchScript(ReadFile(file), file.string());
 }
 
-/// Who has started the game from its icon sees no log. But nobody may be there to close a box.
-void TellPlayer(const Options& options, const std::string& message)
-{
-    if (!options.headless && !askedToEnd)
-        ShowErrorBox(Title, message);
-}
+constexpr std::array EndSignals = {SIGINT, SIGTERM, SIGHUP};
 
 /// The first Ctrl+C ends the game in good order, with its last save. A second one ends it at once.
 void EndOnSignals()
@@ -78,8 +74,19 @@ void EndOnSignals()
     struct sigaction action = {};
     action.sa_handler = [](int) { askedToEnd = 1; };
     action.sa_flags = SA_RESETHAND | SA_RESTART;
-    for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+    for (const int signal : EndSignals)
         sigaction(signal, &action, nullptr);
+}
+
+/// Who has started the game from its icon sees no log. But nobody may be there to close a box, and a logout must not
+/// wait for that: from here on, any signal ends the game at once.
+void TellPlayer(const Options& options, const std::string& message)
+{
+    if (options.headless || askedToEnd)
+        return;
+    for (const int signal : EndSignals)
+        std::signal(signal, SIG_DFL);
+    ShowErrorBox(Title, message);
 }
 
 /// If whoever reads the log has gone, the player must not lose his game. Programs that it starts are not told to ignore
