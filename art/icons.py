@@ -771,11 +771,6 @@ def Play():
 
 
 @icon(flat=True)
-def Cross():
-    plate("red", "plus", (0, 0, 0), 2, 0.4, 0.1, rot=(90, 45, 0))
-
-
-@icon(flat=True)
 def Prisoner():
     subject("prisoner_2", 2, only="head")
 

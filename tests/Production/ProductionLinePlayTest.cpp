@@ -44,7 +44,7 @@ TEST_F(ProductionLinePlayTest, HeHiresTheWorkersForTowelsAndMedkits)
     for (const auto& [unit, worker] : units)
         Resolve<UpgradesService>().SetStageIndex(unit, 1);
     Restart();
-    SetBalance("Dollar", 3700 + 15000);
+    SetBalance("Dollar", 4100 + 13000);
 
     for (const auto& [unit, worker] : units) {
         PlayThrough("unlock_" + unit + "_2");

@@ -132,6 +132,7 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                                                       "ExpeditionResourceOfferService",
                                                       "InactivityCheckerService",
                                                       "FXService",
+                                                      "RevealService",
                                                       "BackgroundBundlesLoader",
                                                       "DropItemService",
                                                       "HammerBoosterHudPresenter",

@@ -30,6 +30,7 @@
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Support/Player/Resolve.h"
 #include "Support/Player/Sight.h"
 
 namespace Game::ScreenReading {
@@ -114,8 +115,9 @@ bool IsBuildingSite(Vector3 place)
 bool IsSomebodyForHireAt(Vector3 place)
 {
     const auto waitsThere = [&](const Component* view) {
-        constexpr float SamePlace = 0.2f;
-        return glm::length(Flat(view->Object().Position() - place)) < SamePlace &&
+        // An arrow leads before him, not into him.
+        constexpr float BesideHim = 1.2f;
+        return glm::length(Flat(view->Object().Position() - place)) < BesideHim &&
                view->Object().GetComponentInChildrenOrNull<PlayerTriggerable>();
     };
     return std::ranges::any_of(Sight::All<ProductionWorkerView>(), waitsThere) ||

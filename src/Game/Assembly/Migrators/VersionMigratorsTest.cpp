@@ -134,11 +134,11 @@ TEST_F(VersionMigratorsTest, TheFlamethrowerIsOnlyAddedForWhoHasJustItsBooster)
 
 TEST_F(VersionMigratorsTest, WhatCannotBeReadIsKeptAsideAndCountsAsMissing)
 {
-    Migrate(12, R"({"StackOfMoney_WaterTower_1_MoneyStack": {"first": 1}, "BlackoutZoneA_Hidden": "yes",
+    Migrate(12, R"({"StackOfMoney_WaterTower_1_MoneyStack": "none", "BlackoutZoneA_Hidden": "yes",
                     "StackOfMoney_Pumpjack_1_MoneyStack": {"0": 3e38, "1": 3e38}})");
 
     EXPECT_EQ(log.Take("can't be read"), 2);
-    EXPECT_EQ(prefs.GetString("Unreadable_StackOfMoney_WaterTower_1_MoneyStack"), R"({"first":1})");
+    EXPECT_EQ(prefs.GetString("Unreadable_StackOfMoney_WaterTower_1_MoneyStack"), R"("none")");
     EXPECT_EQ(prefs.GetString("Unreadable_BlackoutZoneA_Hidden"), R"("yes")");
     EXPECT_EQ(prefs.GetString("FogOfDestructibleSave"), R"({"FogsState":{}})");
     EXPECT_THAT(prefs.GetString("StackOfMoney"),
