@@ -1,6 +1,8 @@
 #include "Engine/Physics/Collider.h"
+#include "Engine/Scene/Template.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/ResourceMap/Prison_Templates_Level/CleanerStation.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/World/Player/PlayerService.h"
@@ -67,6 +69,24 @@ TEST_F(WalkingPlayTest, HeSlidesEvenlyAlongAWallOfManyPieces)
         RunFrames();
         ASSERT_NEAR(Place().z, line, 0.001);
         ASSERT_NEAR(Warden().CurrentSpeed(), 5 / std::sqrt(2), 0.05);
+    }
+}
+
+TEST_F(WalkingPlayTest, HeGetsRoundTheCartsAtAWallWhileHeLeansOnIt)
+{
+    const Ref<SceneObject> carts =
+        Instantiate(Resolve<Container>(), ResourceMap::Prison_Templates_Level::CleanerStation);
+    carts->SetPosition(OpenGround);
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition(OpenGround + Vector3(0, 1, 0.5f));
+    wall.AddComponent<BoxCollider>().SetSize({12, 2, 0.3f});
+
+    for (const float way : {-1.f, 1.f}) {
+        Warden().Object().SetPosition(OpenGround + Vector3(-4 * way, 0, 0));
+        Steer({way, 0, 0.2f});
+        RunSeconds(2);
+        EXPECT_GT((Place().x - OpenGround.x) * way, 2);
+        LiftFinger();
     }
 }
 
