@@ -181,6 +181,10 @@ TEST_F(QuestsPlayTest, ACardStandsLongEnoughToBeReadOrDoesNotComeAtAll)
     RunSeconds(1.3);
     EXPECT_EQ(MainCard().State(), QuestHudStateType::Shown);
     RunUntil("it is ticked", [&] { return !MainCard().IsQuestPresented(); });
+
+    Quests().TriggerMainQuest(StepOf(BuildFirstCell(2), 2));
+    RunSeconds(3);
+    EXPECT_EQ(MainCard().State(), QuestHudStateType::Hidden) << "It was kept for the next, which was done already";
 }
 
 TEST_F(QuestsPlayTest, EachKindEndsAtItsGoal)

@@ -14,9 +14,13 @@ constexpr float GoldenQuestStay = 1.5f;
 // So long a card stands before it is ticked, however soon its goal is met.
 constexpr double SecondsToRead = 1.5;
 
-bool IsCompletionOf(const QuestEvent& event, const ActiveQuest& quest)
+/// What he has done already is no goal. Its card would be ticked before he could read it.
+void PassOverMetGoals(std::deque<QuestEvent>& events)
 {
-    return event.EventType == QuestEventType::CompletedMainQuest && event.ActiveQuest.Id == quest.Id;
+    while (events.size() > 1 && events[0].EventType == QuestEventType::NewMainQuest &&
+           events[1].EventType == QuestEventType::CompletedMainQuest &&
+           events[1].ActiveQuest.Id == events[0].ActiveQuest.Id)
+        events.erase(events.begin(), events.begin() + 2);
 }
 
 void QuestHudLayout::BuildView(const QuestService& quests, std::deque<QuestEvent>& events, QuestHud& mainQuestHud,
@@ -41,19 +45,16 @@ QuestHud& QuestHudLayout::GoldenQuestHud() const
 Task<> QuestHudLayout::InfiniteProcessQueueAsync(const QuestService& quests, std::deque<QuestEvent>& events)
 {
     while (true) {
-        while (events.empty())
+        PassOverMetGoals(events);
+        if (events.empty()) {
             co_await NextFrame();
+            continue;
+        }
         const QuestEvent event = std::move(events.front());
         events.pop_front();
 
         switch (event.EventType) {
-        case QuestEventType::NewMainQuest:
-            // What he has done already is no goal. Its card would be ticked before he could read it.
-            if (!events.empty() && IsCompletionOf(events.front(), event.ActiveQuest))
-                events.pop_front();
-            else
-                co_await ShowNewMainAsync(event.ActiveQuest);
-            break;
+        case QuestEventType::NewMainQuest: co_await ShowNewMainAsync(event.ActiveQuest); break;
         case QuestEventType::CompletedMainQuest: co_await CompleteMainAsync(events); break;
         case QuestEventType::NewGoldenQuest: co_await ShowNewGoldenAsync(event.ActiveQuest); break;
         case QuestEventType::UpgradedGoldenToMain: co_await PromoteGoldenAsync(); break;
@@ -73,12 +74,14 @@ Task<> QuestHudLayout::ShowNewMainAsync(ActiveQuest quest)
     _mainShownAt = Clock::GameTime();
 }
 
-Task<> QuestHudLayout::CompleteMainAsync(const std::deque<QuestEvent>& events)
+Task<> QuestHudLayout::CompleteMainAsync(std::deque<QuestEvent>& events)
 {
     co_await StartMinimizingGoldenAsync();
     co_await MainQuestHud().MaximizeAsync();
     co_await Until([this] { return Clock::GameTime() >= _mainShownAt + SecondsToRead; });
     co_await MainQuestHud().CompleteQuestAsync();
+    // Or the card would stay open for one that never comes.
+    PassOverMetGoals(events);
     co_await MainQuestHud().StopQuestAsync(IsNextQuestForMainCard(events), !_twoQuestsActive);
     SetHasTwoQuests(false);
     _areRolesSwapped = false;

@@ -28,7 +28,7 @@ public:
 private:
     Task<> InfiniteProcessQueueAsync(const QuestService& quests, std::deque<QuestEvent>& events);
     Task<> ShowNewMainAsync(ActiveQuest quest);
-    Task<> CompleteMainAsync(const std::deque<QuestEvent>& events);
+    Task<> CompleteMainAsync(std::deque<QuestEvent>& events);
     Task<> ShowNewGoldenAsync(ActiveQuest quest);
     Task<> PromoteGoldenAsync();
     Task<> MaximizeChosenAsync(bool isMainChosen);
