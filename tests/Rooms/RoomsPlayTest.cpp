@@ -1,4 +1,6 @@
 #include "Engine/Canvas/CanvasGroup.h"
+#include "Engine/Canvas/RectTransform.h"
+#include "Engine/Window/Screen.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -261,6 +263,8 @@ TEST_F(RoomsPlayTest, AFreeLookIsPreviewedChosenAndKept)
     OpenChoiceOfWashroom();
     EXPECT_EQ(ShownLooks(), 1);
     EXPECT_FALSE(FindObjectOrNull("SelectionMarker"));
+    EXPECT_NEAR(FindObjectOrNull("UpgradeRoomPopup/Panel")->GetComponent<RectTransform>().ScreenRect().Width(),
+                Screen::Width(), 1);
 
     Tap("UpgradeRoomOptionWithGems/Background");
     RunSeconds(0.5);

@@ -1,17 +1,19 @@
 #include "Game/Services/Screens/FitsWindow.h"
 
+#include "Engine/Canvas/Button.h"
 #include "Engine/Scene/SceneObject.h"
 
 namespace Game {
 
 void FitsWindow::LateUpdate()
 {
-    // One that follows the window's height has its size from there.
-    if (!_panel || _panel->AnchorMin().y != _panel->AnchorMax().y)
+    // One that hangs at the window's edges would follow them, for they move away as it shrinks.
+    constexpr float Middle = 0.5f;
+    if (!_panel || _panel->AnchorMin().y != Middle || _panel->AnchorMax().y != Middle)
         return;
 
     constexpr float Margin = 16;
-    const Rect panel = _panel->GetRect();
+    const Rect panel = Content();
     const float middle = _panel->Object().LocalPosition().y;
     const float reach = std::max(panel.max.y + middle, -panel.min.y - middle);
     const float room = Object().Parent()->GetComponent<RectTransform>().GetRect().Height() / 2 - Margin;
@@ -20,6 +22,20 @@ void FitsWindow::LateUpdate()
     constexpr float SmallestChange = 0.001f;
     if (std::abs(scale - Object().LocalScale().x) > SmallestChange)
         ScaleTo(scale);
+}
+
+Rect FitsWindow::Content() const
+{
+    Rect content = _panel->GetRect();
+    for (const SceneObject* child : _panel->Object().Children()) {
+        // The rest may be cut off: shadows, and light.
+        if (!child->IsActive() || !child->GetComponentOrNull<Button>())
+            continue;
+        const Rect rect = child->GetComponent<RectTransform>().GetRect();
+        const Vector2 place(child->LocalPosition());
+        content = {glm::min(content.min, rect.min + place), glm::max(content.max, rect.max + place)};
+    }
+    return content;
 }
 
 void FitsWindow::ScaleTo(float scale)

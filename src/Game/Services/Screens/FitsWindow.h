@@ -10,6 +10,8 @@ namespace Game {
 class FitsWindow final : public Component {
 private:
     void LateUpdate() override;
+    /// The panel, with the buttons that hang outside.
+    Rect Content() const;
     void ScaleTo(float scale);
 
     Ref<RectTransform> _panel;
