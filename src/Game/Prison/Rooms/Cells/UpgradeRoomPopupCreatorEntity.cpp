@@ -24,8 +24,8 @@ namespace {
 
 namespace Templates = ResourceMap::Shared_UI;
 
-// The cell fills the room above the sheet. `VisualOptionsCreator` ends it, when the camera goes back.
-constexpr float PreviewZoom = 2.2f;
+// What is chosen fills the room above the sheet. `VisualOptionsCreator` ends it, when the camera goes back.
+constexpr float PreviewZoom = 4;
 
 // By then the popup has gone, and the HUD is back.
 constexpr double SecondsBeforeFlight = 0.7;
