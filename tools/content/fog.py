@@ -11,7 +11,7 @@ TALL_FOG_HEIGHT = 1.45
 # The violet of dusk, which nothing else on the ground has. White clouds look like snow, grey ones like rocks, and blue
 # ones like walls. Toward open ground they end in a light rim.
 PAINTS = {"#400000": "#7A70AC", "#900000": "#857BB6", "#FF0000": "#958BC4"}
-CLOSED_RIM, OPEN_RIM = "#8D83BD", "#B3A9DC"
+CLOSED_RIM, OPEN_RIM = "#8D83BD", "#A99FD4"
 # How far a cloud reaches into the fog next to it, so that no ground or wall shows between the two.
 OVERLAP = 1.2
 # The clouds thin out fast at first.

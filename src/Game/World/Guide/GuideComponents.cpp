@@ -6,6 +6,7 @@
 #include "Engine/Render/QuadView.h"
 #include "Engine/Scene/ComponentTypes.h"
 #include "Engine/Scene/Template.h"
+#include "Game/World/Guide/ArrowClearance.h"
 #include "Game/World/Guide/HudMarker.h"
 #include "Game/World/Guide/NavigationPathView.h"
 #include "Game/World/Guide/TutorialArrowView.h"
@@ -15,7 +16,7 @@ namespace Game {
 
 void RegisterGuideComponents()
 {
-    RegisterComponent<HudMarker, LoopAnimation, NavigationMarker, NavigationPathView, TutorialArrowView,
+    RegisterComponent<ArrowClearance, HudMarker, LoopAnimation, NavigationMarker, NavigationPathView, TutorialArrowView,
                       UiTutorialOverlayView>();
 }
 

@@ -2,15 +2,19 @@
 
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Base/ProjectLayers.h"
+#include "Game/World/Guide/ArrowClearance.h"
 #include "Game/World/Player/PlayerService.h"
+
+#include <array>
 
 namespace Game {
 
 namespace {
 
 constexpr float RootHeight = 4;
-/// Over a spot on the floor, the tip stays clear of the sign of a pay spot.
-constexpr float LowestGoal = 1;
+/// A note, or a ring on the floor.
+constexpr float LowestGoal = 0.2f;
 /// From the edge of the goal to his middle.
 constexpr float ArmsLength = 0.9f;
 
@@ -26,18 +30,32 @@ Footprint GoalAt(Vector3 place)
     return goal;
 }
 
+/// Of what hovers over the spot, if anything does.
+float ClearanceAt(Vector3 place)
+{
+    constexpr float Reach = 0.1f;
+    std::array<Collider*, 8> spots;
+    float height = 0;
+    for (const Collider* spot : PhysicsWorld::Current().OverlapSphere(
+             place + Axis::Up * Reach, Reach, spots, LayerMask{0}.With(ProjectLayers::PlayerTriggerable)))
+        if (const auto* clearance = spot->Object().GetComponentOrNull<ArrowClearance>())
+            height = std::max(height, clearance->Height());
+    return height;
+}
+
 } // namespace
 
 void TutorialArrowView::PointAt(Vector3 place)
 {
     Object().SetPosition(place + Axis::Up * RootHeight);
     _goal = GoalAt(place);
-    _hanger->SetLocalPosition(Axis::Up * (_goal.top - RootHeight));
     Update();
 }
 
 void TutorialArrowView::Update()
 {
+    const Vector3 place = Object().Position() - Axis::Up * RootHeight;
+    _hanger->SetLocalPosition(Axis::Up * (std::max(_goal.top, ClearanceAt(place)) - RootHeight));
     _hanger->SetActive(_goal.DistanceTo(FromAbove(_player->FollowedPosition())) > ArmsLength);
 }
 
