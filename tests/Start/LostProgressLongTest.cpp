@@ -43,11 +43,7 @@ TEST_F(LostProgressLongTest, WhatFinishedSegmentsHaveGivenOutlastsItsRecordsButG
             }
         });
         StartAndLoad();
-        // A feature that comes with a building, not with a step, may be there as well.
-        Facts missing = facts;
-        for (const std::string& fact : LastingFacts())
-            missing.erase(fact);
-        EXPECT_THAT(missing, testing::IsEmpty());
+        EXPECT_THAT(LastingFacts(), testing::ContainerEq(facts));
         EXPECT_EQ(Purse(), purse);
         EXPECT_EQ(log.Take("can't be read"), isDamaged ? std::ssize(Lost) : 0);
     }

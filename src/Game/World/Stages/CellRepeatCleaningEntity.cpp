@@ -10,11 +10,14 @@ CellRepeatCleaningEntity::CellRepeatCleaningEntity()
 {
     if (_features->IsFeatureEnabled(FeatureType::CellRepeatingCleaning))
         return;
-    _upgrades->OnUpgraded().Subscribe(*this, [this](const std::string&) {
+    const auto enableIfDue = [this] {
         const UpgradeCondition& condition = _cellsContent->RepeatCleanUpgradeCondition;
         if (_upgrades->GetStageIndex(condition.ID) >= condition.Level)
             _features->EnableFeature(FeatureType::CellRepeatingCleaning);
-    });
+    };
+    _upgrades->OnUpgraded().Subscribe(*this, [enableIfDue](const std::string&) { enableIfDue(); });
+    // It is due already if the features' record was lost.
+    enableIfDue();
 }
 
 } // namespace Game
