@@ -307,7 +307,9 @@ TEST_F(TripPlayTest, ATruckThatWasDoneEarlyDrivesOnlyOnceTheFirstTripHasItsTurn)
     EXPECT_FALSE(mayGo());
 
     SkipTutorialThrough("unlock_ExpeditionCar_2");
+    Restart();
     RunSeconds(5);
+    TakePicture("5-its-turn");
     EXPECT_TRUE(mayGo());
 }
 

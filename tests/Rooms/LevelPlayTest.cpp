@@ -6,6 +6,7 @@
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"
 #include "Game/Services/Modes/GameModeService.h"
+#include "Game/Services/Screens/StaysSeen.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Levels/ConfigSearchService.h"
@@ -193,7 +194,7 @@ TEST_F(LevelPlayTest, ThePriceOfTheGatesDoesNotCoverTheWarden)
         TakePicture(fmt::format("from{}", place.z));
         const Rect bubble =
             WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
-        EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(place).y);
+        EXPECT_TRUE(bubble.Intersection(StaysSeen::WalkerOrNull()->ScreenRect()).IsEmpty());
     }
 }
 

@@ -145,7 +145,8 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                                                       "PrisonerCreatorService",
                                                       "AirDropHudNotificationPresenter",
                                                       "GroupWorkersBehaviourServiceLocator",
-                                                      "OffersDebugService"}));
+                                                      "OffersDebugService",
+                                                      "SaveTroubleService"}));
 }
 
 TEST_F(ModesPlayTest, AnExpeditionLeavesNothingOfThePrisonAndOutlastsARestart)

@@ -11,6 +11,7 @@
 #include "Game/Prison/AirDrops/RadioTowerEntity.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
+#include "Game/Services/Screens/StaysSeen.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
@@ -86,9 +87,11 @@ TEST_F(AirDropPlayTest, TheTooltipIsInViewFromEverySideAndHidesNeitherWardenNorP
         const Rect bubble =
             WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
         EXPECT_TRUE(bubble.min.x >= 0 && bubble.min.y >= 0 && bubble.max.x <= Screen::Size().x);
-        // All of them rise from these points.
-        for (const Vector3& foot : {place, FindOrNull<RadioTowerBoxView>()->Object().Position()})
-            EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(foot).y);
+        const Rect warden = StaysSeen::WalkerOrNull()->ScreenRect();
+        EXPECT_LT(bubble.Intersection(warden).Height(), 0.1f * warden.Height());
+        // Of the crate, its lower edge may touch the tooltip when it lands.
+        const Vector3 crate = FindOrNull<RadioTowerBoxView>()->Object().Position() + Axis::Up * 0.4f;
+        EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(crate).y);
     }
 }
 

@@ -60,13 +60,13 @@ void TooltipPlace::OnCreated()
 void TooltipPlace::OnDisabled()
 {
     _roster.Leave();
-    _isPlaced = false;
+    _isPlaced = _hasOpened = false;
 }
 
 void TooltipPlace::LateUpdate()
 {
     if (!IsOpen()) {
-        _isPlaced = false;
+        _isPlaced = _hasOpened = false;
         return;
     }
 
@@ -77,10 +77,13 @@ void TooltipPlace::LateUpdate()
     if (!_isPlaced || hasGrown || IsInTheWay(content))
         _goal = FindPlace(content);
 
-    if (!std::exchange(_isPlaced, true))
+    if (!_isPlaced) {
         MoveTo(_goal, content);
-    else if (_shift != _goal)
+        // In its first frame it may not have reached its spot.
+        _isPlaced = std::exchange(_hasOpened, true);
+    } else if (_shift != _goal) {
         MoveTo(Vector2(MoveTowards(Vector3(_shift, 0), Vector3(_goal, 0), GlideASecond * Clock::Delta())), content);
+    }
 }
 
 bool TooltipPlace::IsOpen() const

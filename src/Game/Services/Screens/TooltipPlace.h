@@ -52,6 +52,7 @@ private:
     Vector2 _shift{};
     Vector2 _goal{};
     Vector2 _size{};
+    bool _hasOpened = false;
     bool _isPlaced = false;
 
     Ref<const StaysSeen> _warden;
