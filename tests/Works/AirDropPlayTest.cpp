@@ -87,11 +87,11 @@ TEST_F(AirDropPlayTest, TheTooltipIsInViewFromEverySideAndHidesNeitherWardenNorP
         const Rect bubble =
             WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
         EXPECT_TRUE(bubble.min.x >= 0 && bubble.min.y >= 0 && bubble.max.x <= Screen::Size().x);
-        const Rect warden = StaysSeen::WalkerOrNull()->ScreenRect();
-        EXPECT_LT(bubble.Intersection(warden).Height(), 0.1f * warden.Height());
-        // Of the crate, its lower edge may touch the tooltip when it lands.
-        const Vector3 crate = FindOrNull<RadioTowerBoxView>()->Object().Position() + Axis::Up * 0.4f;
-        EXPECT_LT(bubble.max.y, Camera::Main().WorldToScreenPoint(crate).y);
+        const StaysSeen* crate = &FindOrNull<RadioTowerBoxView>()->Object().GetComponent<StaysSeen>();
+        for (const StaysSeen* seen : {StaysSeen::WalkerOrNull(), crate}) {
+            const Rect hidden = bubble.Intersection(seen->ScreenRect());
+            EXPECT_TRUE(hidden.IsEmpty() || hidden.Height() < 0.1f * seen->ScreenRect().Height());
+        }
     }
 }
 
