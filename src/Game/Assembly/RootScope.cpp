@@ -19,6 +19,7 @@
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/AudioService.h"
 #include "Game/Services/Cloud/AuthService.h"
+#include "Game/Services/Cloud/CloudCopyService.h"
 #include "Game/Services/Cloud/CloudSavesUIPresenter.h"
 #include "Game/Services/Cloud/NetworkMonitor.h"
 #include "Game/Services/Cloud/SaveConflictService.h"
@@ -57,6 +58,7 @@ void RootScope::Configure(ContainerBuilder& builder, UIRoots& uiRoots)
     builder.Singleton<CostHistoryService>();
     builder.Singleton<AnalyticsContextService>();
     builder.Singleton<SessionMetaService>();
+    builder.Singleton<CloudCopyService>();
     builder.Singleton<SaveConflictService>();
     builder.Singleton<AuthService>();
     builder.Singleton<CloudSavesUIPresenter>();

@@ -6,23 +6,20 @@
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/AuthService.h"
-#include "Game/Services/Cloud/CloudSaveHelper.h"
+#include "Game/Services/Cloud/CloudCopyService.h"
 #include "Game/Services/Cloud/IPurchaseNotices.h"
-#include "Game/Services/Cloud/SaveConflictService.h"
-#include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Lumeno/Lumeno.h"
 
 namespace Game {
 
-CloudSaveService::CloudSaveService(AuthService& auth, SaveConflictService& saveConflict, CustomPrefs& prefs,
-                                   SessionMetaService& sessionMeta, AnalyticsContextService& analyticsContext,
-                                   TutorialSaveService& tutorial, IPurchaseNotices& purchases)
+CloudSaveService::CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
+                                   AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
+                                   IPurchaseNotices& purchases)
     : _auth(auth),
-      _saveConflict(saveConflict),
+      _cloudCopy(cloudCopy),
       _prefs(prefs),
-      _sessionMeta(sessionMeta),
       _analyticsContext(analyticsContext),
       _tutorial(tutorial),
       _cloudFeatures(auth.CloudFeatures())
@@ -68,11 +65,7 @@ bool CloudSaveService::IsSaveAllowed() const
 Task<> CloudSaveService::RunRoundAsync(CancellationToken token)
 {
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
-    if (!session)
-        co_return;
-    const Task<bool> asking = _saveConflict.PrepareUploadAsync(session, token);
-    const bool mayUpload = co_await asking;
-    if (mayUpload) {
+    if (session) {
         const Task<> saving = SaveToCloudAsync(session, token);
         co_await saving;
     }
@@ -80,19 +73,17 @@ Task<> CloudSaveService::RunRoundAsync(CancellationToken token)
 
 Task<> CloudSaveService::SaveToCloudAsync(Nakama::SessionPtr session, CancellationToken token)
 {
-    // Only here are all records of one moment, so that a balance and what it paid for travel together.
-    co_await Next(FramePoint::Commit);
-    auto objects = CloudSaveHelper::ConstructWriteObjectsFromPrefsAndClear(_prefs, _cloudFeatures.Collection);
+    const auto taking = _cloudCopy.TakeUploadAsync(session, token);
+    auto objects = co_await taking;
+    if (!objects)
+        co_return;
     std::vector<std::string> keys;
-    for (const Nakama::WriteStorageObject& object : objects)
+    for (const Nakama::WriteStorageObject& object : *objects)
         keys.push_back(object.Key);
     // However this ends, the keys that have not arrived go with the next round.
     const ScopeExit keepUnsent([&] { _prefs.MarkKeysDirty(keys); });
 
-    // After the texts were taken: an upload carries the stamp of the attempt before it.
-    _sessionMeta.NotifyWillTryToMakeCloudSave();
-
-    const auto writing = CloudSaveHelper::WriteStorageObjectsAsync(_auth.Client(), session, std::move(objects), token);
+    const auto writing = CloudSaveHelper::WriteStorageObjectsAsync(_auth.Client(), session, std::move(*objects), token);
     const StorageWriteResult written = co_await writing;
     if (written.Result)
         keys.clear();

@@ -10,21 +10,21 @@ namespace Game {
 
 class AnalyticsContextService;
 class AuthService;
+class CloudCopyService;
 class CustomPrefs;
 class IPurchaseNotices;
-class SaveConflictService;
-class SessionMetaService;
 class TutorialSaveService;
 struct CloudFeaturesContent;
 
 /// Uploads the saves that have changed: at the start, every `SaveEachSeconds`, and at once after a purchase, when the
 /// program comes back, and when the tutorial reaches `SaveAfterTutorial`. Before that segment it uploads nothing.
-/// What fails goes with the next round. Quitting uploads nothing.
+/// What fails goes with the next round. Quitting uploads nothing. Whether an upload may go out is up to
+/// `CloudCopyService`.
 class CloudSaveService final : public BaseDisposable, public IInitializable {
 public:
-    CloudSaveService(AuthService& auth, SaveConflictService& saveConflict, CustomPrefs& prefs,
-                     SessionMetaService& sessionMeta, AnalyticsContextService& analyticsContext,
-                     TutorialSaveService& tutorial, IPurchaseNotices& purchases);
+    CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
+                     AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
+                     IPurchaseNotices& purchases);
 
     void Initialize() override;
 
@@ -41,9 +41,8 @@ private:
     bool IsSaveAllowed() const;
 
     AuthService& _auth;
-    SaveConflictService& _saveConflict;
+    CloudCopyService& _cloudCopy;
     CustomPrefs& _prefs;
-    SessionMetaService& _sessionMeta;
     AnalyticsContextService& _analyticsContext;
     const TutorialSaveService& _tutorial;
     /// The one that names the server, also if the game has fallen back to the built-in sections.

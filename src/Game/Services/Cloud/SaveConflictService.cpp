@@ -1,14 +1,11 @@
 #include "Game/Services/Cloud/SaveConflictService.h"
 
-#include "Engine/Core/Log.h"
-#include "Engine/Core/Waits.h"
-#include "Engine/Records/Json.h"
-#include "Engine/Storage/Preferences.h"
 #include "Game/Base/PlayTestEnvironment.h"
 #include "Game/Data/Saved/TutorialState.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/AuthService.h"
 #include "Game/Services/Cloud/CloudSavesUIPresenter.h"
+#include "Game/Services/Cloud/RecordIn.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Game/Services/Settings/SettingsService.h"
@@ -22,21 +19,6 @@ using ApplicationVersionCheckTool::EmptyVersion;
 std::vector<std::string> SummaryKeys()
 {
     return {std::string(PrefsKeys::SESSION), std::string(PrefsKeys::INVENTORY), std::string(PrefsKeys::PRISON_LEVEL)};
-}
-
-/// None if it is missing or empty. One that can't be read is logged, and counts as missing.
-template <class Record>
-std::optional<Record> RecordIn(const SavedTexts& texts, std::string_view key)
-{
-    const auto text = texts.find(key);
-    if (text == texts.end() || text->second.empty())
-        return std::nullopt;
-    try {
-        return FromJson<std::optional<Record>>(text->second, key, ReadSettings::Saves());
-    } catch (const JsonError& error) {
-        Log::Error("While comparing the saves with the cloud's, a record can't be read. {}", error.what());
-        return std::nullopt;
-    }
 }
 
 Version VersionOf(const SessionMetaSave& session)
@@ -68,10 +50,12 @@ ConflictedSaveState CreateSaveState(OffsetTime saveDateTime, Version version, co
 
 } // namespace
 
-SaveConflictService::SaveConflictService(AuthService& auth, SessionMetaService& sessionMeta, CustomPrefs& prefs,
+SaveConflictService::SaveConflictService(AuthService& auth, CloudCopyService& cloudCopy,
+                                         SessionMetaService& sessionMeta, CustomPrefs& prefs,
                                          CloudSavesUIPresenter& presenter, SettingsService& settings,
                                          AnalyticsContextService& analyticsContext)
     : _auth(auth),
+      _cloudCopy(cloudCopy),
       _sessionMeta(sessionMeta),
       _prefs(prefs),
       _presenter(presenter),
@@ -102,14 +86,14 @@ Task<SaveConflictResult> SaveConflictService::GetSavesConflictResultAsync(Nakama
                                                                           CancellationToken token)
 {
     SaveConflictResult result;
-    const auto reading = ReadCloudAsync(session, SummaryKeys(), token);
+    const auto reading = _cloudCopy.ReadAsync(session, SummaryKeys(), token);
     const std::optional<SavedTexts> cloud = co_await reading;
     if (!cloud)
         co_return result;
 
     const auto copy = RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION);
     result.Type = SaveConflictType::NoConflict;
-    if (copy && _sessionMeta.IsNews(copy->CloudSaveRequest)) {
+    if (copy && _cloudCopy.IsNews(copy->CloudSaveRequest)) {
         const Version current = ApplicationVersionCheckTool::GetCurrentVersion();
         result.Type = SaveConflictType::Conflict;
         result.CanApplyServerSave = CanBeLoaded(*copy);
@@ -142,18 +126,19 @@ Task<> SaveConflictService::SettleAsync(SaveConflictResult conflict, Cancellatio
 
 Task<> SaveConflictService::KeepLocalSaveAsync(OffsetTime givenUp, CancellationToken token)
 {
-    _givenUp = givenUp;
+    _cloudCopy.GiveUp(givenUp);
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
     if (session) {
-        const Task<bool> deleting = FreeCloudCopyAsync(session, token);
-        co_await deleting;
+        // If this fails, the next upload tries again.
+        const Task<bool> making = _cloudCopy.MakeRoomAsync(session, token);
+        co_await making;
     }
 }
 
 Task<SaveConflictService::RestoreOutcome> SaveConflictService::LoadCloudDataToPrefsAsync(CancellationToken token)
 {
     const Nakama::SessionPtr session = co_await _auth.GetCachedOrCreateNewSessionAsync(false);
-    const auto reading = ReadCloudAsync(session, CloudSaveHelper::AllKeys(), token);
+    const auto reading = _cloudCopy.ReadAsync(session, CloudSaveHelper::AllKeys(), token);
     const std::optional<SavedTexts> cloud = co_await reading;
     // Every upload holds this record. Without it the answer is no saved game, and would only wipe the one here. And a
     // newer version may have uploaded since the player was asked.
@@ -172,69 +157,9 @@ Task<SaveConflictService::RestoreOutcome> SaveConflictService::LoadCloudDataToPr
 void SaveConflictService::ReloadRecords()
 {
     _sessionMeta.LoadSaveAndUpdateSessionsCount();
+    _cloudCopy.Reload();
     _settings.Reload();
     _analyticsContext.Reload();
-}
-
-Task<bool> SaveConflictService::PrepareUploadAsync(Nakama::SessionPtr session, CancellationToken token)
-{
-    const Task<bool> freeing = FreeCloudCopyAsync(session, token);
-    const bool isFree = co_await freeing;
-    if (!isFree)
-        co_return false;
-
-    // Else it would go up with the stamp "never", or that of the game that it replaces or goes on from. Another device
-    // would see no conflict, and write its keys among these.
-    if (!_sessionMeta.IsLaterThanCloudCopy()) {
-        _sessionMeta.Stamp();
-        // Whoever is killed right after the upload must know this stamp for his own.
-        co_await Next(FramePoint::Commit);
-        Preferences::Current().Flush();
-    }
-    co_return true;
-}
-
-Task<bool> SaveConflictService::FreeCloudCopyAsync(Nakama::SessionPtr session, CancellationToken token)
-{
-    const auto reading = ReadCloudAsync(session, {std::string(PrefsKeys::SESSION)}, token);
-    const std::optional<SavedTexts> cloud = co_await reading;
-    if (!cloud)
-        co_return false;
-    const auto copy = RecordIn<SessionMetaSave>(*cloud, PrefsKeys::SESSION);
-    if (copy && copy->CloudSaveRequest != _givenUp && _sessionMeta.IsNews(copy->CloudSaveRequest))
-        co_return false;
-
-    if (_givenUp) {
-        // Keys that have no text here would stay, and a later restore would mix two games.
-        const Task<bool> deleting = ClearCloudPrefsAsync(session, token);
-        const bool isDeleted = co_await deleting;
-        if (!isDeleted)
-            co_return false;
-    }
-    if (copy || _givenUp)
-        _sessionMeta.NotifyCloudCopySeen(_givenUp ? *_givenUp : copy->CloudSaveRequest);
-    if (!copy || _givenUp)
-        _prefs.MarkKeysDirty(PrefsKeys::Keys);
-    _givenUp.reset();
-    co_return true;
-}
-
-Task<bool> SaveConflictService::ClearCloudPrefsAsync(Nakama::SessionPtr session, CancellationToken token)
-{
-    auto ids = CloudSaveHelper::IdsOf(CloudSaveHelper::AllKeys(), _auth.CloudFeatures().Collection);
-    return CloudSaveHelper::DeleteStorageObjectsAsync(_auth.Client(), session, std::move(ids), token);
-}
-
-Task<std::optional<SavedTexts>>
-SaveConflictService::ReadCloudAsync(Nakama::SessionPtr session, std::vector<std::string> keys, CancellationToken token)
-{
-    std::optional<SavedTexts> texts;
-    if (session) {
-        const auto reading = CloudSaveHelper::ReadStorageObjectsAsync(_auth.Client(), session, keys,
-                                                                      _auth.CloudFeatures().Collection, token);
-        texts = co_await reading;
-    }
-    co_return texts;
 }
 
 SavedTexts SaveConflictService::LoadLocalSavesByKeys(const std::vector<std::string>& keys) const

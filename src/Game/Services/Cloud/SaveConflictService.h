@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Records/Dates.h"
-#include "Game/Services/Cloud/CloudSaveHelper.h"
+#include "Game/Services/Cloud/CloudCopyService.h"
 #include "Game/Services/Cloud/ReplacedGame.h"
 
 namespace Game {
@@ -13,12 +13,12 @@ class SessionMetaService;
 class SettingsService;
 struct SaveConflictResult;
 
-/// Sees to it that neither of two saved games replaces the other unasked. They are in conflict when the cloud's copy
-/// holds what the one here has not seen. The player is asked only at the start, before the game has read its records.
+/// Asks the player which of two saved games he wants. They are in conflict when the cloud's copy is news to the one
+/// here: see `CloudCopyService`. He is asked only at the start, before the game has read its records.
 class SaveConflictService final : public BaseDisposable {
 public:
-    SaveConflictService(AuthService& auth, SessionMetaService& sessionMeta, CustomPrefs& prefs,
-                        CloudSavesUIPresenter& presenter, SettingsService& settings,
+    SaveConflictService(AuthService& auth, CloudCopyService& cloudCopy, SessionMetaService& sessionMeta,
+                        CustomPrefs& prefs, CloudSavesUIPresenter& presenter, SettingsService& settings,
                         AnalyticsContextService& analyticsContext);
 
     /// Done when there is no conflict, or none can be seen, or the player has settled it: by keeping the local save,
@@ -32,13 +32,11 @@ public:
     bool IsLoadedGameOnTrial() const { return _replacedGame.IsOnTrial(); }
     void NotifyGameStarted() { _replacedGame.EndTrial(); }
 
-    /// Whether an upload may overwrite the cloud's copy: another device may have written there since the last one. A
-    /// conflict that it finds waits for the next start. It makes up for a deletion that has failed after Keep. A game
-    /// that is about to enter the cloud is stamped, and goes up whole.
-    Task<bool> PrepareUploadAsync(Nakama::SessionPtr session, CancellationToken token);
-
     /// Returns whether the server has confirmed it.
-    Task<bool> ClearCloudPrefsAsync(Nakama::SessionPtr session, CancellationToken token);
+    Task<bool> ClearCloudPrefsAsync(Nakama::SessionPtr session, CancellationToken token)
+    {
+        return _cloudCopy.DeleteAsync(session, token);
+    }
 
 private:
     enum class RestoreOutcome { Done, Failed, Damaged };
@@ -48,21 +46,16 @@ private:
     Task<> KeepLocalSaveAsync(OffsetTime givenUp, CancellationToken token);
     Task<RestoreOutcome> LoadCloudDataToPrefsAsync(CancellationToken token);
     void ReloadRecords();
-    Task<bool> FreeCloudCopyAsync(Nakama::SessionPtr session, CancellationToken token);
-
-    Task<std::optional<SavedTexts>> ReadCloudAsync(Nakama::SessionPtr session, std::vector<std::string> keys,
-                                                   CancellationToken token);
     SavedTexts LoadLocalSavesByKeys(const std::vector<std::string>& keys) const;
 
     AuthService& _auth;
+    CloudCopyService& _cloudCopy;
     SessionMetaService& _sessionMeta;
     CustomPrefs& _prefs;
     CloudSavesUIPresenter& _presenter;
     SettingsService& _settings;
     AnalyticsContextService& _analyticsContext;
     ReplacedGame _replacedGame{_prefs};
-    /// The stamp of the copy that the player did not want, from Keep until it is deleted.
-    std::optional<OffsetTime> _givenUp;
 };
 
 } // namespace Game
