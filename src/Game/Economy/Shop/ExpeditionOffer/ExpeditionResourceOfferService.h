@@ -28,6 +28,16 @@ struct ResourcesGetContent;
 
 /// Answers a lack of expedition goods with a chain of offers, each for a limited time. Buying one brings the next. The
 /// last purchase, or an offer that runs out, ends the chain and begins a cooldown. The shop hands out the goods.
+///
+/// | The chain | is active | has a timer | `LifetimeActive` | until |
+/// |---|---|---|---|---|
+/// | rests | no | none | no | a cost lacks its goods |
+/// | offers one | yes | lifetime | yes | it is bought, or the timer ends |
+/// | has run out, with the popup open | yes | none | yes | the player closes it |
+/// | cools down | no | cooldown | no | the timer ends |
+///
+/// The record and the timers outlast the mode, and the flags don't: `RestoreChain` works them out. If it finds a
+/// `LifetimeActive` without a timer, the offer ran out while the game was closed, and the cooldown begins.
 class ExpeditionResourceOfferService final : public BaseDisposable, public ILevelStarter, public IStartupOffer {
 public:
     ExpeditionResourceOfferService(CustomPrefs& prefs, const OffersContent& offers,
@@ -102,11 +112,15 @@ private:
     ExpeditionResourceOfferHudPresenter& _hud;
 
     SaveRecord<ExpeditionResourceOfferSaveData> _save;
+    /// As long as the lifetime's timer.
     Owned<BaseDisposable> _lifetimeSubscription{*this};
     bool _offerChainCurrentlyActive = false;
-    /// While the popup was open, which then stays until he closes it.
+    /// While the popup was open, which then stays until he closes it. The next offer clears it.
     bool _lifetimeExpired = false;
+    /// Once in a chain, and never for one that an earlier mode has begun.
     bool _converterCloseOfferShown = false;
+    /// The chain was running when the game started: the first quiet moment opens its popup, and until then it has no
+    /// button on the HUD. A purchase calls that off.
     bool _startupOfferPending = false;
 };
 
