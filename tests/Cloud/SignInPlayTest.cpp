@@ -1,6 +1,7 @@
 #include "Cloud/CloudSaveFixture.h"
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Files.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Storage/DeviceId.h"
 #include "Game/ResourceMap/System_UI/SignInPopup.h"
 #include "Game/ResourceMap/System_UI/WarningInstructionSetPopup.h"
@@ -123,7 +124,7 @@ TEST_F(SignInPlayTest, AfterAnOfflineStartTheButtonCanBeTriedUntilItWorks)
     }
     Tap("SignInButton");
     RunSeconds(0.5);
-    EXPECT_EQ(TextOf("SignInButton/Label"), "Saved in the cloud");
+    EXPECT_EQ(TextOf("SignInButton/Label"), "Signed in to the cloud");
     EXPECT_FALSE(FindObjectOrNull("SignInButton")->GetComponent<Button>().IsInteractable());
     TakePicture("signed-in");
 
@@ -175,6 +176,23 @@ TEST_F(SignInPlayTest, ASilentServerHoldsTheStartForTenSeconds)
         return IsInGameplay();
     });
     EXPECT_FALSE(Resolve<AuthService>().IsAuthorizedWithSocial());
+}
+
+TEST_F(SignInPlayTest, WhileTheServerIsSilentTheButtonShowsThatItIsAtWork)
+{
+    server.GoDown();
+    StartAndLoad();
+    Tap("SettingsButton");
+    RunSeconds(0.5);
+    server.Mend();
+    server.Fail(Route::SignIn, ScriptedAnswer::Silence());
+
+    Press(FindObjectOrNull("SignInButton")->GetComponent<RectTransform>().ScreenRect().Center());
+    Input::Current().Push(Touch{TouchPhase::Up, Input::Current().TouchPosition()});
+    FrameLoop::Current().RunFrame(FrameSeconds); // a simulated one would wait for the answer
+    EXPECT_TRUE(FindObjectOrNull("SignInButton/LoadingIndicator"));
+    EXPECT_FALSE(FindObjectOrNull("SignInButton/Label"));
+    TakePicture("at-work");
 }
 
 TEST_F(SignInPlayTest, AServerThatCannotBeTrustedIsToldNothing)

@@ -21,7 +21,7 @@ void SignInAuthButton::BuildView(AuthService& authService)
 
 Task<> SignInAuthButton::AuthorizeAsync(CancellationToken)
 {
-    _button->SetInteractable(false);
+    SetLoading(true); // a silent server takes many seconds
     try {
         co_await _authService->GetCachedOrCreateNewSessionAsync(true);
     } catch (const Cancelled&) {
@@ -29,6 +29,7 @@ Task<> SignInAuthButton::AuthorizeAsync(CancellationToken)
     } catch (...) {
         Log::Failure("Signing in");
     }
+    SetLoading(false);
     UpdateView();
     if (_authService->IsAuthorizedWithSocial())
         _onSuccess.Emit();
@@ -43,6 +44,14 @@ void SignInAuthButton::ShowFailure()
         *this,
         {UIScreenType::NoInternetPopup, ResourceMap::System_UI::NoInternetPopup, MultiScreenStrategy::ShowOverlay},
         [](NoInternetPopup& popup) { popup.BuildView(); });
+}
+
+void SignInAuthButton::SetLoading(bool isLoading)
+{
+    _button->SetInteractable(!isLoading);
+    _authIcon->Object().SetActive(!isLoading);
+    _buttonText->Object().SetActive(!isLoading);
+    _loadingIndicator->SetActive(isLoading);
 }
 
 void SignInAuthButton::UpdateView()

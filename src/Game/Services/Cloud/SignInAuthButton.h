@@ -35,6 +35,7 @@ public:
 private:
     Task<> AuthorizeAsync(CancellationToken token);
     void UpdateView();
+    void SetLoading(bool isLoading);
     void ShowFailure();
 
     Subject<> _onSuccess{*this};
@@ -45,11 +46,13 @@ private:
     Ref<SceneObject> _signedIcon;
     Ref<LocalizedText> _buttonText;
     Ref<CanvasGroup> _canvasGroup;
+    Ref<SceneObject> _loadingIndicator;
     Inject<UIService> _uiService;
     Ref<AuthService> _authService;
 
     BOOST_DESCRIBE_CLASS(SignInAuthButton, (DisposableComponent), (), (),
-                         (_button, _authIcon, _iosAuthIcon, _androidAuthIcon, _signedIcon, _buttonText, _canvasGroup))
+                         (_button, _authIcon, _iosAuthIcon, _androidAuthIcon, _signedIcon, _buttonText, _canvasGroup,
+                          _loadingIndicator))
 };
 
 } // namespace Game
