@@ -62,9 +62,9 @@ TEST_F(ConsolePlayTest, WhatIsTypedIsBroughtIntoRangeOrRefused)
         {"ResId", "-3", "0", nullptr},
         {"ExpeditionIndex", "99", "10", nullptr},
         {"Timescale", "-1", "0", nullptr},
-        {"Timescale", "nan", "0", "is no number"},
-        {"Hard", "12x", "100", "is no whole number"},
-        {"Hard", "99999999999", "100", "is out of range"},
+        {"Timescale", "nan", "nan", "is no number"},
+        {"Hard", "99999999999", "99999999999", "is out of range"},
+        {"Hard", "20,000", "20,000", "is no whole number"},
     };
     for (const auto& [option, typed, shown, error] : cases) {
         SCOPED_TRACE(typed);
@@ -78,13 +78,23 @@ TEST_F(ConsolePlayTest, WhatIsTypedIsBroughtIntoRangeOrRefused)
         }
     }
     TakePicture("error");
+
+    const int gems = Balance("Gem");
+    TapOption("AddHard");
+    EXPECT_EQ(Balance("Gem"), gems);
+    EXPECT_EQ(log.Take("is no whole number"), 1);
+    TypeOption("Hard", "20");
+    EXPECT_EQ(Status(), "Hard: 20");
+    TapOption("AddHard");
+    EXPECT_EQ(Balance("Gem"), gems + 20);
+
     TapOption("Message/Field");
     TakePicture("middle");
     TapOption("Shadows/Next");
     TakePicture("end");
 }
 
-TEST_F(ConsolePlayTest, ShortcutsRestWhileItIsOpenOrANameIsTyped)
+TEST_F(ConsolePlayTest, ShortcutsRestWhileItOrAFieldIsShown)
 {
     StartAndLoad();
     const Vector3 start = Warden().Object().Position();
@@ -92,7 +102,13 @@ TEST_F(ConsolePlayTest, ShortcutsRestWhileItIsOpenOrANameIsTyped)
     OpenConsole();
     Type("5t");
     TapOption("CreateSave");
-    Type("test 5");
+    Type("test/5");
+    PressKey(Key::Enter);
+    EXPECT_EQ(log.Take("A name can't be empty, or hold a slash"), 1);
+    Type("t5");
+    EXPECT_THAT(TextsOf("DebugSaveCreatePopup"), testing::Contains("test/5t5"));
+    Tap("DebugSaveCreatePopup/Panel"); // takes the keyboard away
+    Type("t5");
     EXPECT_EQ(Clock::TimeScale(), 1);
     EXPECT_LT(glm::distance(Warden().Object().Position(), start), 0.01f);
 

@@ -22,11 +22,6 @@ void InputField::SetText(std::string_view text)
     Replace(0, Utf8::CountCharacters(_text), text);
 }
 
-bool InputField::IsAnyFocused()
-{
-    return focused && focused->IsFocused();
-}
-
 void InputField::Focus()
 {
     if (IsFocused() || !IsRunning())

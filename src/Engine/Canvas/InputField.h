@@ -21,8 +21,6 @@ public:
     void SetCharacterLimit(int limit) { _characterLimit = limit; }
 
     bool IsFocused() const { return static_cast<bool>(_focus); }
-    /// Whether keys are meant as text now.
-    static bool IsAnyFocused();
     void Focus();
     void Unfocus();
 

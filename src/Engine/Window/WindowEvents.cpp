@@ -11,17 +11,27 @@
 namespace Engine {
 namespace {
 
-std::optional<Key> KeyOf(SDL_Keycode code)
+/// The letters and digits, by their place on a US keyboard: in other layouts the same keys may bear no Latin letter.
+std::optional<Key> ShortcutAt(SDL_Scancode place)
 {
-    if (code >= SDLK_a && code <= SDLK_z)
-        return Key('A' + code - SDLK_a);
-    if (code >= SDLK_0 && code <= SDLK_9)
-        return Key('0' + code - SDLK_0);
-    if (code >= SDLK_KP_1 && code <= SDLK_KP_9)
-        return Key('1' + code - SDLK_KP_1);
+    if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z)
+        return Key('A' + place - SDL_SCANCODE_A);
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9)
+        return Key('1' + place - SDL_SCANCODE_1);
+    if (place >= SDL_SCANCODE_KP_1 && place <= SDL_SCANCODE_KP_9)
+        return Key('1' + place - SDL_SCANCODE_KP_1);
+    if (place == SDL_SCANCODE_0 || place == SDL_SCANCODE_KP_0)
+        return Key('0');
+    return std::nullopt;
+}
 
-    switch (code) {
-    case SDLK_KP_0: return Key('0');
+std::optional<Key> KeyOf(const SDL_Keysym& pressed)
+{
+    if (const std::optional<Key> shortcut = ShortcutAt(pressed.scancode)) {
+        const bool isForTheDesktop = pressed.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI);
+        return isForTheDesktop ? std::nullopt : shortcut;
+    }
+    switch (pressed.sym) {
     case SDLK_BACKSPACE: return Key::Backspace;
     case SDLK_DELETE: return Key::Delete;
     case SDLK_RETURN:
@@ -75,7 +85,7 @@ void HandleInputEvent(const SDL_Event& event, const Window& window)
         input.Push(WheelTurn{event.wheel.preciseY, window.ToScreenPoint({event.wheel.mouseX, event.wheel.mouseY})});
         break;
     case SDL_KEYDOWN:
-        if (const std::optional<Key> key = KeyOf(event.key.keysym.sym); key && (!event.key.repeat || Repeats(*key)))
+        if (const std::optional<Key> key = KeyOf(event.key.keysym); key && (!event.key.repeat || Repeats(*key)))
             input.Push(*key);
         break;
     case SDL_TEXTINPUT: input.Push(TypedText{event.text.text}); break;

@@ -66,6 +66,8 @@ void DebugConsolePanel::SetVisible(bool isVisible)
 {
     _panel->SetActive(isVisible);
     TakeTyped();
+    for (Row& row : _rows)
+        row.isRefused = false;
 }
 
 const Subject<>& DebugConsolePanel::OnCloseClick() const
@@ -123,8 +125,11 @@ void DebugConsolePanel::Act(Row& row, int step)
 {
     if (!_source)
         return;
-    ShowStatus({LogLevel::Info, row.option.label});
     TakeTyped();
+    // It would act on the value from before. So it only tells once more what is wrong.
+    if (Row* refused = FindRefusedOrNull(row.option.category))
+        return Take(*refused);
+    ShowStatus({LogLevel::Info, row.option.label});
     Guarded(row.option.name, [&] { row.option.act(step); });
 }
 
@@ -134,8 +139,25 @@ void DebugConsolePanel::TakeTyped()
         if (!_source || !row.isBeingTyped || row.field->IsFocused())
             continue;
         row.isBeingTyped = false;
-        Guarded(row.option.name, [&] { row.option.write(row.field->GetText()); });
+        Take(row);
     }
+}
+
+void DebugConsolePanel::Take(Row& row)
+{
+    row.isRefused = true;
+    Guarded(row.option.name, [&] {
+        row.option.write(row.field->GetText());
+        row.isRefused = false;
+        ShowStatus({LogLevel::Info, row.option.label + ": " + row.option.read()});
+    });
+}
+
+DebugConsolePanel::Row* DebugConsolePanel::FindRefusedOrNull(std::string_view category)
+{
+    const auto found =
+        std::ranges::find_if(_rows, [&](const Row& row) { return row.isRefused && row.option.category == category; });
+    return found == _rows.end() ? nullptr : &*found;
 }
 
 void DebugConsolePanel::Refresh()
@@ -155,7 +177,7 @@ void DebugConsolePanel::ShowValue(const Row& row) const
         row.object->Find("Toggle/Off").SetActive(!isOn);
     } else if (!row.field) {
         row.object->Find("Value").GetComponent<Text>().SetText(value);
-    } else if (!row.field->IsFocused() && row.field->GetText() != value) {
+    } else if (!row.field->IsFocused() && !row.isRefused && row.field->GetText() != value) {
         row.field->SetText(value);
     }
 }

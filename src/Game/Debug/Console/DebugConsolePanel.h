@@ -36,12 +36,16 @@ private:
         Ref<InputField> field;
         /// Its field had the keyboard when it was last looked at.
         bool isBeingTyped = false;
+        /// The option can't take what its field shows.
+        bool isRefused = false;
     };
 
     Row& AddRow(DebugOption option);
     void BindButton(Row& row, std::string_view buttonPath, int step);
     void Act(Row& row, int step);
     void TakeTyped();
+    void Take(Row& row);
+    Row* FindRefusedOrNull(std::string_view category);
     void ShowValue(const Row& row) const;
 
     Ref<SceneObject> _panel;

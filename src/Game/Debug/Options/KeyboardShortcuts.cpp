@@ -3,6 +3,7 @@
 #include "Engine/Canvas/InputField.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Scene/Scene.h"
 #include "Game/Debug/Console/DebugConsole.h"
 #include "Game/Debug/Options/DestroyDebuggerOptions.h"
 
@@ -11,7 +12,7 @@ namespace Game {
 void KeyboardShortcuts::Initialize()
 {
     Input::Current().OnKey().Subscribe(*this, [this](Key key) {
-        if (!_console.IsPanelVisible() && !InputField::IsAnyFocused())
+        if (!_console.IsPanelVisible() && !Scene::Current().FindComponentOrNull<InputField>())
             _pressed.insert(key);
     });
     EveryFrame(*this, [this] {

@@ -14,8 +14,8 @@ namespace Game {
 class DebugConsole;
 class DestroyDebuggerOptions;
 
-/// 1 to 9 set the time scale, D destroys, T teleports and S does both. They rest while the console is open, or a text
-/// is being typed.
+/// 1 to 9 set the time scale, D destroys, T teleports and S does both. They rest while the console or a field to type
+/// in is on the screen.
 class KeyboardShortcuts final : public BaseDisposable, public IInitializable {
 public:
     KeyboardShortcuts(const DebugConsole& console, const DestroyDebuggerOptions& destroy)

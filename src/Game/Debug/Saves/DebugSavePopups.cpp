@@ -55,8 +55,12 @@ void DebugSaveCreatePopup::Show(UIService& ui, const BaseDisposable& owner,
 void DebugSaveCreatePopup::BuildView(SaveNameAction onSave)
 {
     CloseOnClick(*_closeButton);
-    _saveButton->OnClick().Subscribe(*this, [this, onSave] { onSave(_saveName->GetText()); });
-    _saveName->OnSubmit().Subscribe(*this, onSave);
+    const auto save = [this, onSave] {
+        onSave(_saveName->GetText());
+        _saveName->Focus(); // a refused name is typed again
+    };
+    _saveButton->OnClick().Subscribe(*this, save);
+    _saveName->OnSubmit().Subscribe(*this, [save](const std::string&) { save(); });
     ShowMessage("");
     OnShow();
     _saveName->Focus();
