@@ -138,9 +138,20 @@ void MoveCharacter(benchmark::State& state)
     Vector3 step(0.08f, 0, 0);
     const Quaternion turn = AngleAxis(1, Axis::Up);
     for (auto _ : state)
-        man.Move(step = Normalized(turn * step) * 0.08f);
+        man.Walk(step = Normalized(turn * step) * 0.08f);
 }
 BENCHMARK(MoveCharacter)->Unit(benchmark::kMicrosecond);
+
+/// The same while a long wall holds him up, and he looks for a way on.
+void HoldUpCharacter(benchmark::State& state)
+{
+    Field field(Spacing);
+    auto& man = Place<CharacterController>({60, 0, 45});
+    Place<BoxCollider>({60, 1, 46}).SetSize({20, 2, 0.3f});
+    for (auto _ : state)
+        man.Walk({0, 0, 0.08f});
+}
+BENCHMARK(HoldUpCharacter)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace Engine

@@ -45,6 +45,7 @@ public:
 
     const ReactiveProperty<float>& Speed() const override { return _speed; }
     void SetObjectToDestroy(Ref<SceneObject>) override {}
+    void SetIsBeforeTarget(bool) override {}
     void SetSpeedMultiplier(float) override {}
 
 private:

@@ -90,6 +90,23 @@ TEST_F(WalkingPlayTest, HeGetsRoundTheCartsAtAWallWhileHeLeansOnIt)
     }
 }
 
+TEST_F(WalkingPlayTest, NothingLeadsHimPastTheDeskAtWhichHeWorks)
+{
+    GoToOpenGround();
+    SceneObject& desk = SceneObject::Create("Desk");
+    desk.SetPosition(OpenGround + Vector3(0.2f, 0.5f, 1.5f));
+    desk.AddComponent<BoxCollider>();
+
+    Warden().StartInteraction(ActionPointType::Registration, nullptr);
+    Steer({0, 0, 1});
+    RunSeconds(1);
+    EXPECT_EQ(Warden().CurrentSpeed(), 0);
+
+    Warden().StopInteraction(ActionPointType::Registration, nullptr);
+    RunSeconds(1);
+    EXPECT_GT(Place().z, OpenGround.z + 2.5f);
+}
+
 TEST_F(WalkingPlayTest, ACinematicTakesTheJoystickFromAFingerThatWasDownButNotFromOneThatCameLater)
 {
     GoToOpenGround();

@@ -20,6 +20,11 @@ constexpr float DoorProbe = 0.1f;
 /// What is shorter is no wall, but a post or a corner.
 constexpr float ShortestWall = 0.8f;
 
+/// Of the wanted speed. Who keeps as much needs no help.
+constexpr float LeastPace = 0.7f;
+/// Who slides aside no faster than this has not chosen that side.
+constexpr float Undecided = 0.3f;
+
 } // namespace
 
 CharacterController::CharacterController()
@@ -30,6 +35,20 @@ CharacterController::CharacterController()
 
 void CharacterController::Move(Vector3 motion)
 {
+    Go(motion, [this](const Footprint& self, Vector2 wanted) {
+        FindWalls(self, glm::length(wanted));
+        return Walls(_scenery, self.radius).Slide(self.center, wanted);
+    });
+}
+
+void CharacterController::Walk(Vector3 motion)
+{
+    Go(motion, [this](const Footprint& self, Vector2 wanted) { return Steer(self, wanted); });
+}
+
+template <class Way>
+void CharacterController::Go(Vector3 motion, const Way& way)
+{
     _velocity = {};
     if (!IsRunning())
         return;
@@ -37,16 +56,9 @@ void CharacterController::Move(Vector3 motion)
     Footprint self = Footprint::Of(WorldVolume());
     const Vector2 start = self.center;
     const Vector2 freeSpot = self.center = FreeSpot(self);
-
-    const Vector2 wanted = FromAbove(motion), way = PastDoors(self, wanted);
-    FindWalls(self, glm::length(wanted));
-    const Walls walls(_scenery, self.radius);
-    Vector2 end = walls.Slide(freeSpot, way);
-    if (way != wanted && glm::dot(end - freeSpot, wanted) <= 0)
-        end = walls.Slide(freeSpot, wanted);
+    const Vector2 end = way(self, FromAbove(motion));
     if (glm::distance(freeSpot, end) >= ShortestMove)
         self.center = end;
-    LeanOnWall(self, way, end - freeSpot - way);
     _endedAt = self.center;
 
     const float toFloor = FloorBelow(self, std::max(-motion.y, 0.f)) - self.bottom;
@@ -59,6 +71,18 @@ void CharacterController::Move(Vector3 motion)
         _velocity = AtHeight(self.center - freeSpot, rise) / Clock::Delta();
     if (self.center != start || rise != 0)
         Object().SetPosition(Object().Position() + AtHeight(self.center - start, rise));
+}
+
+Vector2 CharacterController::Steer(const Footprint& self, Vector2 wanted)
+{
+    const Vector2 way = PastDoors(self, wanted);
+    FindWalls(self, glm::length(wanted));
+    const Walls walls(_scenery, self.radius);
+    Vector2 end = walls.Slide(self.center, way);
+    if (way != wanted && glm::dot(end - self.center, wanted) <= 0)
+        end = walls.Slide(self.center, wanted);
+    LeanOnWall(self, way, end);
+    return RoundWhatIsInTheWay(self, way, end);
 }
 
 void CharacterController::FindWalls(const Footprint& self, float reach)
@@ -88,15 +112,47 @@ Vector2 CharacterController::PastDoors(const Footprint& self, Vector2 motion)
     return motion;
 }
 
-void CharacterController::LeanOnWall(const Footprint& self, Vector2 motion, Vector2 push)
+void CharacterController::LeanOnWall(Footprint self, Vector2 motion, Vector2 end)
 {
+    const Vector2 push = end - self.center - motion;
     if (glm::length(push) < ShortestMove)
         return;
+    self.center = end;
     const Vector2 before = std::exchange(_leansAwayFrom, glm::normalize(push));
     const Vector2 along = motion - _leansAwayFrom * glm::dot(motion, _leansAwayFrom);
     // A post or a bump in the wall changes nothing.
     if (glm::length(along) < ShortestMove || !IsWallBeside(self, glm::normalize(along), 0))
         _leansAwayFrom = before;
+}
+
+/// Where it would hardly get on, to `end`, it goes toward the nearer side on which the way goes on.
+Vector2 CharacterController::RoundWhatIsInTheWay(const Footprint& self, Vector2 motion, Vector2 end)
+{
+    const float length = glm::length(motion), pace = LeastPace * length;
+    const Vector2 slid = end - self.center, before = std::exchange(_aside, {});
+    if (length < ShortestMove || (glm::length(slid) >= pace && glm::dot(slid, before) >= 0))
+        return end;
+
+    FindWalls(self, Walls::FarthestAside + Walls::WayOn);
+    const Walls walls(_scenery, self.radius);
+    const Vector2 heading = motion / length;
+    float least = std::numeric_limits<float>::infinity();
+    for (const Vector2& side : {RightOf(heading), -RightOf(heading)}) {
+        // Who has begun to go round on one side stays with it, and who slides to one side does not turn back.
+        const bool turnsBack =
+            before == Vector2() ? glm::dot(side, slid) < -Undecided * length : glm::dot(side, before) < 0;
+        if (turnsBack)
+            continue;
+        if (const float far = walls.DistanceToWayOn(self.center, heading, side); far < least) {
+            least = far;
+            _aside = side;
+        }
+    }
+    if (_aside == Vector2())
+        return end;
+
+    const Vector2 step = walls.Slide(self.center, (heading + _aside) * length) - self.center;
+    return walls.Slide(self.center, step * std::min(pace / std::max(glm::length(step), ShortestMove), 1.f));
 }
 
 bool CharacterController::IsWallBeside(const Footprint& self, Vector2 along, float ahead) const

@@ -8,8 +8,7 @@
 namespace Engine {
 
 /// An upright capsule that is moved by hand. Scenery stops it, and it slides along walls and round corners; other
-/// bodies do not. Sliding along a wall it passes a door, unless it heads for it. Unless its centre is changed, its feet
-/// are at its object's position.
+/// bodies do not. Unless its centre is changed, its feet are at its object's position.
 class CharacterController final : public CapsuleCollider, public IMovingBody {
 public:
     /// Shorter moves are not made, so a character whose speed only fades comes to exact rest.
@@ -22,6 +21,11 @@ public:
     /// Does nothing while disabled. To teleport, write the object's position.
     void Move(Vector3 motion);
 
+    /// The same for a step of somebody who steers by hand, and whose aim is rough. Along a wall he passes a door,
+    /// unless he heads for it. Where he would stop, he is led round what stands there if the way goes on just beside
+    /// it.
+    void Walk(Vector3 motion);
+
     /// What the last move really did, for each second of its frame. Being put on a free spot does not count.
     Vector3 Velocity() const { return _velocity; }
 
@@ -29,9 +33,13 @@ public:
     bool IsGrounded() const { return _isGrounded; }
 
 private:
+    template <class Way>
+    void Go(Vector3 motion, const Way& way);
+    Vector2 Steer(const Footprint& self, Vector2 wanted);
     void FindWalls(const Footprint& self, float reach);
     Vector2 PastDoors(const Footprint& self, Vector2 motion);
-    void LeanOnWall(const Footprint& self, Vector2 motion, Vector2 push);
+    Vector2 RoundWhatIsInTheWay(const Footprint& self, Vector2 motion, Vector2 end);
+    void LeanOnWall(Footprint self, Vector2 motion, Vector2 end);
     /// Whether the wall that it leans on goes on there, so far ahead along it.
     bool IsWallBeside(const Footprint& self, Vector2 along, float ahead) const;
     Vector2 FreeSpot(const Footprint& self);
@@ -43,6 +51,8 @@ private:
     Vector3 _velocity;
     /// From the flat wall that it slides along. Zero if there is none.
     Vector2 _leansAwayFrom;
+    /// The side on which it is led round something. Zero if it is not.
+    Vector2 _aside;
     Vector2 _endedAt;
     bool _isGrounded = false;
     std::vector<Footprint> _scenery;

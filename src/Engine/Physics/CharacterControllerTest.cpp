@@ -12,7 +12,7 @@ public:
     {
         for (int frame = 0; frame < frames; ++frame) {
             RunFrames();
-            man.Move(velocity * Clock::Delta());
+            man.Walk(velocity * Clock::Delta());
         }
     }
 
@@ -27,7 +27,8 @@ TEST_F(CharacterControllerTest, AThinWallStopsEvenALeapButBodiesAndTriggersDoNot
     Wall({0, 1}, {4, 1}).SetTrigger(true);
     Wall({0, 3}, {4, 1}).SetBody(true);
 
-    Walk({0, 0, 3000});
+    RunFrames();
+    man.Move({0, 0, 50});
     EXPECT_THAT(Position(), IsNear(Vector3(0, 0, 4.69), 1e-3));
     EXPECT_THAT(man.Velocity(), IsNear(Vector3(0, 0, 4.69 * 60), 0.1));
 
@@ -86,6 +87,45 @@ TEST_F(CharacterControllerTest, PassesADoorUnlessHeHeadsForIt)
         const float seconds = (3 + nextWall + 1) / (4 * std::cos(angle));
         Walk({4 * std::cos(angle), 0, 4 * std::sin(angle)}, static_cast<int>(seconds * 60));
         EXPECT_EQ(Position().z < start.y + 0.1f, passes) << Position().z - start.y;
+    }
+}
+
+TEST_F(CharacterControllerTest, IsLedRoundWhatIsInHisWayIfTheWayGoesOnBesideIt)
+{
+    struct Thing {
+        Vector2 center, size;
+    };
+    struct {
+        const char* name;
+        Vector2 heading;
+        std::vector<Thing> things;
+        bool passes;
+    } const cases[] = {
+        {"a post at the wall that he leans on",
+         {1, -0.2f},
+         {{{4, -0.6f}, {12, 0.3f}}, {{2, -0.1f}, {0.3f, 0.3f}}},
+         true},
+        {"a bench at that wall", {1, -0.2f}, {{{4, -0.6f}, {12, 0.3f}}, {{2, -0.1f}, {2, 0.6f}}}, true},
+        {"a crate", {0, 1}, {{{0, 2}, {1, 1}}}, true},
+        {"a wall half a metre beside its door", {0, 1}, {{{-4.5f, 2}, {10, 0.3f}}, {{7.5f, 2}, {10, 0.3f}}}, true},
+        {"a wall far from its door", {0, 1}, {{{-3, 2}, {10, 0.3f}}, {{9, 2}, {10, 0.3f}}}, false},
+        {"a wall beside a niche",
+         {0, 1},
+         {{{-4.5f, 2}, {10, 0.3f}}, {{7.5f, 2}, {10, 0.3f}}, {{1.5f, 2.4f}, {3, 0.3f}}},
+         false},
+    };
+    float origin = 0;
+    for (const auto& [name, heading, things, passes] : cases) {
+        SCOPED_TRACE(name);
+        const Vector2 start(0, origin += 100);
+        for (const Thing& thing : things)
+            Wall(start + thing.center, thing.size);
+        man.Object().SetPosition(AtHeight(start, 0));
+
+        const Vector3 wish = AtHeight(glm::normalize(heading) * 5.f, 0);
+        Walk(wish, 60);
+        EXPECT_EQ(glm::dot(FromAbove(Position()) - start, heading) > 3, passes);
+        EXPECT_EQ(man.Velocity() == Vector3(), !passes) << "He neither creeps nor twitches";
     }
 }
 
@@ -158,7 +198,8 @@ TEST_F(CharacterControllerTest, NeverGetsIntoClutterNorMovesAgainstHisWill)
     for (int leg = 0; leg < 60; ++leg) {
         const Vector3 wish = Normalized(AtHeight(Random::InsideUnitCircle() * 8.f, 0) - Position()) * 6.f;
         for (int frame = 0; frame < 30; ++frame) {
-            Walk(wish);
+            RunFrames();
+            man.Move(wish * Clock::Delta());
             ASSERT_GE(glm::dot(man.Velocity(), wish), 0);
             ASSERT_LE(glm::length(man.Velocity()), 7);
             for (const Footprint& wall : walls)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 
 namespace Engine {
 namespace {
@@ -69,6 +70,20 @@ Vector2 Walls::Escape(Vector2 from, float farthest) const
         }
     }
     return from;
+}
+
+float Walls::DistanceToWayOn(Vector2 from, Vector2 ahead, Vector2 aside) const
+{
+    constexpr float Stride = 0.1f, LeastProgress = 0.7f;
+    for (float gone = Stride; gone < FarthestAside + Stride / 2; gone += Stride) {
+        const Vector2 next = Slide(from, aside * Stride);
+        if (glm::dot(next - from, aside) < Stride / 2)
+            break;
+        from = next;
+        if (IsFree(from + ahead * Stride) && glm::dot(Slide(from, ahead * WayOn) - from, ahead) > LeastProgress * WayOn)
+            return gone;
+    }
+    return std::numeric_limits<float>::infinity();
 }
 
 const Footprint* Walls::DeepestAt(Vector2 point) const

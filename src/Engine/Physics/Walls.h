@@ -19,6 +19,12 @@ public:
     /// The nearest free point that does not lie behind a further wall, or the point itself if there is none.
     Vector2 Escape(Vector2 from, float farthest) const;
 
+    /// How far one must go aside until the way goes on ahead, or infinity if that is too far. Both are directions.
+    float DistanceToWayOn(Vector2 from, Vector2 ahead, Vector2 aside) const;
+    static constexpr float FarthestAside = 1;
+    /// So far it must go on.
+    static constexpr float WayOn = 1;
+
 private:
     const Footprint* DeepestAt(Vector2 point) const;
     std::optional<Vector2> PushedOut(Vector2 wanted) const;

@@ -19,6 +19,8 @@ public:
 
     /// What to turn to once it stands. Empty for nothing.
     virtual void SetObjectToDestroy(Ref<SceneObject> object) = 0;
+    /// Whether it has reached something that it would break if it stood.
+    virtual void SetIsBeforeTarget(bool isBeforeTarget) = 0;
     virtual void SetSpeedMultiplier(float speedMultiplier) = 0;
 
 protected:

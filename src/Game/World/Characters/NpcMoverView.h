@@ -31,6 +31,7 @@ public:
 
     const ReactiveProperty<float>& Speed() const override { return _speed; }
     void SetObjectToDestroy(Ref<SceneObject>) override {}
+    void SetIsBeforeTarget(bool) override {}
 
     /// These three end with the next arrival, wherever that is, and the turn. Cancelled, the character walks on.
     Task<> MoveToAsync(Vector3 position, CancellationToken token);

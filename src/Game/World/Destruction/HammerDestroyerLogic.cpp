@@ -40,11 +40,13 @@ void HammerDestroyerLogic::Tick(const DestructibleObjectSelectorData& data)
 {
     _currentObjectToDestroy = data.MainObjectToDestroy;
     const Ref<DestructibleObjectView>& target = _currentObjectToDestroy;
+    const bool isBeforeTarget = target && !target->IsFlammable() && _destroyer.CanDestroy();
     const bool isWalking = _destroyer.Mover().Speed().Value() > DESTROYER_MAX_SPEED_THRESHOLD;
-    if (!target || target->IsFlammable() || isWalking || !_destroyer.CanDestroy()) {
+    if (!isBeforeTarget || isWalking)
         FinishLogic();
+    _destroyer.Mover().SetIsBeforeTarget(isBeforeTarget);
+    if (!isBeforeTarget || isWalking)
         return;
-    }
 
     _isDestroying = CanBreak(*target);
     _destroyer.ToolsView().SetHammerTrailEmitting(true);
@@ -62,6 +64,7 @@ void HammerDestroyerLogic::FinishLogic()
     _destroyer.AnimationView().SetAttackState(false);
     _destroyer.ToolsView().SetHammerTrailEmitting(false);
     _destroyer.Mover().SetObjectToDestroy({});
+    _destroyer.Mover().SetIsBeforeTarget(false);
 }
 
 bool HammerDestroyerLogic::CanBreak(const DestructibleObjectView& object) const

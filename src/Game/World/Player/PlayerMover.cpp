@@ -31,7 +31,8 @@ SceneObject& PlayerMover::Transform() const
 
 void PlayerMover::MoveToPosition(Vector3 position)
 {
-    Step(position - Transform().Position());
+    _controller->Move(WithFall(position - Transform().Position()));
+    Measure();
 }
 
 void PlayerMover::Walk()
@@ -40,7 +41,13 @@ void PlayerMover::Walk()
 
     const float share = Clamp01(_content->RotationSpeed * Clock::Delta());
     _moveDirection = Lerp(_moveDirection, WantedDirection(), share);
-    Step(_moveDirection * (_content->Speed * Clock::Delta() * _speedMultiplier));
+    const Vector3 step = WithFall(_moveDirection * (_content->Speed * Clock::Delta() * _speedMultiplier));
+    // Nothing leads him past a desk at which he works, or past the crate that he runs at to smash it.
+    if (_isAtWork || _isBeforeTarget)
+        _controller->Move(step);
+    else
+        _controller->Walk(step);
+    Measure();
     Turn(share);
 }
 
@@ -55,14 +62,18 @@ Vector3 PlayerMover::WantedDirection() const
     return LookRotation(-Flat(camera->Object().Forward())) * _input->Direction();
 }
 
-void PlayerMover::Step(Vector3 motion)
+Vector3 PlayerMover::WithFall(Vector3 motion) const
 {
     if (!_controller->IsGrounded())
         motion.y -= _content->FallSpeed * FallFactor * Clock::Delta();
 
     // Never upward, and never through the ground.
     motion.y = glm::clamp(motion.y, std::min(-Transform().Position().y, 0.f), 0.f);
-    _controller->Move(motion);
+    return motion;
+}
+
+void PlayerMover::Measure()
+{
     _currentSpeed = Lerp(_currentSpeed, glm::length(_controller->Velocity()), SpeedSmoothing);
 }
 

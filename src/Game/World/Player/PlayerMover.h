@@ -21,7 +21,11 @@ public:
 
     const ReactiveProperty<float>& Speed() const override { return _speed; }
     void SetObjectToDestroy(Ref<SceneObject> object) override { _objectToDestroy = object; }
+    void SetIsBeforeTarget(bool isBeforeTarget) override { _isBeforeTarget = isBeforeTarget; }
     void SetSpeedMultiplier(float speedMultiplier) override { _speedMultiplier = speedMultiplier; }
+
+    /// While he gets something done where he is.
+    void SetIsAtWork(bool isAtWork) { _isAtWork = isAtWork; }
 
     /// In one step, as far as walls let him.
     void MoveToPosition(Vector3 position);
@@ -31,7 +35,8 @@ public:
 private:
     void Walk();
     Vector3 WantedDirection() const;
-    void Step(Vector3 motion);
+    Vector3 WithFall(Vector3 motion) const;
+    void Measure();
     void Turn(float share);
     void TurnToward(Vector3 direction, float share);
 
@@ -46,6 +51,8 @@ private:
     /// The measured speed, smoothed.
     float _currentSpeed = 0;
     float _speedMultiplier = 1;
+    bool _isBeforeTarget = false;
+    bool _isAtWork = false;
 };
 
 } // namespace Game

@@ -104,6 +104,7 @@ bool PlayerView::CanInteractWithActionPointByType(ActionPointType type) const
 
 void PlayerView::StartInteraction(ActionPointType, const ActionPointInteractionAnimationData* animation)
 {
+    _mover->SetIsAtWork(true);
     if (!animation)
         return;
 
@@ -118,6 +119,7 @@ void PlayerView::StartInteraction(ActionPointType, const ActionPointInteractionA
 
 void PlayerView::StopInteraction(ActionPointType, const ActionPointInteractionAnimationData* animation)
 {
+    _mover->SetIsAtWork(false);
     if (animation && animation->AnimationTriggerName)
         _animationView->SetAnimationBool(*animation->AnimationTriggerName, false);
 }
