@@ -74,8 +74,8 @@ TEST_F(SupplyPlayTest, TheWardenMakesRobesCarriesThemOverAndThrowsTheRestAway)
     EXPECT_EQ(TextOf("CapacityText"), "4/8");
 
     Shelf(ShowerShelf).ReceiveItems(5);
+    // At the end where its ring is not: wherever he sees how full it is, it takes.
     WalkTo(Shelf(ShowerShelf).Config().ItemProvider.Position);
-    WalkTo(Shelf(ShowerShelf).Config().ItemReceiverConfig.Position);
     RunSeconds(2);
     TakePicture("filled");
     EXPECT_EQ(Shelf(ShowerShelf).AvailableProvidesCount(), 16);

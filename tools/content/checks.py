@@ -7,6 +7,7 @@ from collections import Counter
 
 import instant_offers
 import marks
+import triggers
 import tutorial
 from files import suggest
 
@@ -193,4 +194,5 @@ def faults(content):
         *unpriced_products(content, known),
         *faults_of_sale(content, known),
         *instant_offers.faults(content),
+        *triggers.faults(content),
     ]

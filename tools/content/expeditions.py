@@ -83,7 +83,7 @@ def _gas_station(x, z):
         "ID": id,
         "TemplateLink": "templates/Expedition/Templates/GasStation.json",
         "Position": point(x, z + 0.85),
-        "ActionPointConfig": _ring(id, "GasStation", x, z - 0.5),
+        "ActionPointConfig": _ring(id, "GasStation", x, z - 0.5, "GasStationActionPoint"),
     }
 
 

@@ -280,7 +280,7 @@ class Plan:
                 for point in spot if isinstance(spot[0], list) else [spot]:
                     if square(point) not in self.grid and not name.startswith("option"):
                         yield f"{room['id']}: {name} {point} cannot be stood on"
-                    if name in TOUCHED:
+                    if name in TOUCHED and not (room["kind"] == "needs" and name == "shelf"):  # for prisoners only
                         touched.append((room["id"], name, point))
         for i, (room, name, point) in enumerate(touched):
             for other, name2, point2 in touched[i + 1 :]:

@@ -13,6 +13,17 @@ TEMPLATES = {
 }
 WARDEN = "Shared/Templates/PlayerCharacter"
 
+# The camera looks north and down, so the warden seems to stand where the middle of his picture is: so far north of his
+# feet.
+LOOKS_NORTH = 0.7
+
+# What opens a bubble about a spot, that spot, and how far north of it the former stands. Who sees the one is served by
+# the other. Shelves, carts and plates need no line, for they have one trigger for both.
+BUBBLES = (
+    ("Shared/Templates/TimeAccumulator", "Shared/Templates/ActionPoint", 0),
+    ("Expedition/Templates/GasStation", "Shared/Templates/GasStationActionPoint", 1.35),
+)
+
 
 def _read(content, template):
     return content.read(f"templates/{template}.json")
@@ -27,10 +38,10 @@ def _triggers(node):
 
 
 @cache
-def _shape(content, name):
+def _shape(content, template):
     """Its middle, half its width and depth, and how far the warden's middle may be from that rectangle."""
     # Any others only show things.
-    trigger = next(_triggers(_read(content, TEMPLATES[name])))
+    trigger = next(_triggers(_read(content, template)))
     width, _, depth = trigger.get("size", (0, 0, 0))
     body = _read(content, WARDEN)["CharacterController"]["radius"]
     x, _, z = trigger["center"]
@@ -39,16 +50,48 @@ def _shape(content, name):
 
 def touches(content, name, spot, place):
     """Whether the warden sets off the spot of that name when he stands at `place`."""
-    middle, half, reach = _shape(content, name)
+    middle, half, reach = _shape(content, TEMPLATES[name])
     gaps = (max(abs(place[axis] - spot[axis] - middle[axis]) - half[axis], 0) for axis in (0, 1))
     return hypot(*gaps) < reach
 
 
 def meet(content, name, spot, name2, spot2):
     """Whether he can set off both at once."""
-    (middle, half, reach), (middle2, half2, reach2) = _shape(content, name), _shape(content, name2)
+    (middle, half, reach), (middle2, half2, reach2) = (_shape(content, TEMPLATES[each]) for each in (name, name2))
     gaps = (
         max(abs(spot[axis] + middle[axis] - spot2[axis] - middle2[axis]) - half[axis] - half2[axis], 0)
         for axis in (0, 1)
     )
     return hypot(*gaps) < reach + reach2
+
+
+def _drawn(node):
+    """The middle and half the width and depth of what lies on the floor, if anything does."""
+    if "Canvas" in node and node.get("rotation") == [90, 0, 0]:
+        sizes = [
+            [side * part.get("scale", 1) for side in part["RectTransform"]["sizeDelta"]]
+            for part in (node | {"scale": 1}, *node["children"].values())
+            if "sizeDelta" in part.get("RectTransform", {})
+        ]
+        x, _, z = node["position"]
+        return (x, z), [max(sides) * node["scale"] / 2 for sides in zip(*sizes)]
+    return next(filter(None, map(_drawn, node.get("children", {}).values())), None)
+
+
+def faults(content):
+    """Spots that look larger than they are, and bubbles that open for whom nobody serves."""
+    for name, template in TEMPLATES.items():
+        if drawn := _drawn(_read(content, template)):
+            (x, z), (width, depth) = drawn
+            for end, place in (
+                ("west", (x - width, z)),
+                ("east", (x + width, z)),
+                ("north", (x, z + depth)),
+                ("south", (x, z - depth - LOOKS_NORTH)),
+            ):
+                if not touches(content, name, (0, 0), place):
+                    yield f"templates/{template}.json: The trigger misses who stands at the {end} end of what is drawn."
+    for bubble, spot, north in BUBBLES:
+        (middle, _, reach), (middle2, _, reach2) = _shape(content, bubble), _shape(content, spot)
+        if hypot(middle[0] - middle2[0], middle[1] + north - middle2[1]) + reach > reach2 + 0.01:
+            yield f"templates/{bubble}.json: Its bubble opens where {spot} does not reach."

@@ -26,6 +26,11 @@ void ItemsProviderEntity::SetActive(bool active)
     _view->Object().SetActive(active);
 }
 
+void ItemsProviderEntity::ServePlayerIn(const Collider& area)
+{
+    _view->ServePlayerIn(area);
+}
+
 void ItemsProviderEntity::HandleTriggerStay(ItemCarryingView& carrier)
 {
     const ItemCarrierType type = carrier.ItemCarrierType();

@@ -6,6 +6,10 @@
 
 #include <functional>
 
+namespace Engine {
+class Collider;
+}
+
 namespace Game {
 
 class ItemCarryingView;
@@ -20,6 +24,8 @@ public:
                         std::function<void()> provideItem);
 
     void SetActive(bool active);
+    /// See `ItemReceiverEntity`.
+    void ServePlayerIn(const Collider& area);
 
 private:
     void HandleTriggerStay(ItemCarryingView& carrier);

@@ -9,7 +9,18 @@ void ItemsProviderView::BuildView(bool isNeedToShowCircle)
 {
     _circle->SetActive(isNeedToShowCircle);
     Object().GetComponent<Collider>().OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
-        if (auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>())
+        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
+        if (carrier && (_servesPlayerHere || carrier->ItemCarrierType() != ItemCarrierType::Player))
+            _onCharacterTriggerStay.Emit(*carrier);
+    });
+}
+
+void ItemsProviderView::ServePlayerIn(const Collider& area)
+{
+    _servesPlayerHere = false;
+    area.OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
+        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
+        if (IsRunning() && carrier && carrier->ItemCarrierType() == ItemCarrierType::Player)
             _onCharacterTriggerStay.Emit(*carrier);
     });
 }

@@ -6,6 +6,10 @@
 
 #include <boost/describe.hpp>
 
+namespace Engine {
+class Collider;
+}
+
 namespace Game {
 
 class ItemCarryingView;
@@ -14,6 +18,7 @@ class ItemCarryingView;
 class ItemsProviderView final : public Component {
 public:
     void BuildView(bool isNeedToShowCircle);
+    void ServePlayerIn(const Collider& area);
 
     /// In each physics step, once for each carrier on it.
     const Subject<ItemCarryingView&>& OnCharacterTriggerStay() const { return _onCharacterTriggerStay; }
@@ -22,6 +27,7 @@ private:
     Ref<SceneObject> _circle;
     BOOST_DESCRIBE_CLASS(ItemsProviderView, (Component), (), (), (_circle))
 
+    bool _servesPlayerHere = true;
     Subject<ItemCarryingView&> _onCharacterTriggerStay{*this};
 };
 

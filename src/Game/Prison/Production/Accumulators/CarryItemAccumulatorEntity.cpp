@@ -1,5 +1,6 @@
 #include "Game/Prison/Production/Accumulators/CarryItemAccumulatorEntity.h"
 
+#include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/ProductionStationConfig.h"
 #include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
@@ -24,6 +25,7 @@ CarryItemAccumulatorEntity::CarryItemAccumulatorEntity(int inputCapacity, const 
     _view->BuildView(inputCapacity, inputItemId);
     _receiver = Make<ItemReceiverEntity>(
         *config.ItemReceiverConfig, _view->Object(), [this] { OnCarryItemReceived(); }, *carryType);
+    _receiver->ServePlayerIn(_view->Object().GetComponent<Collider>());
     ShowStoredValue();
 }
 

@@ -23,25 +23,37 @@ void ItemReceiverView::BuildView(const ItemReceiverConfig& config, Ref<SceneObje
         _icon->SetSprite(_inventoryContent->GetCarryItem(carryType).SpriteLink.Path());
 
     // The first stay comes with the enter.
-    Object().GetComponent<Collider>().OnTriggerStay.Subscribe(*this,
-                                                              [this](const Collider& other) { HandleContact(other); });
+    Object().GetComponent<Collider>().OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
+        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
+        if (carrier && (_servesPlayerHere || carrier->ItemCarrierType() != ItemCarrierType::Player))
+            HandleContact(*carrier);
+    });
 }
 
-void ItemReceiverView::HandleContact(const Collider& other)
+void ItemReceiverView::ServePlayerIn(const Collider& area)
 {
-    auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
-    if (!carrier || Clock::GameTime() < _canGiveFrom)
+    _servesPlayerHere = false;
+    area.OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
+        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
+        if (IsRunning() && carrier && carrier->ItemCarrierType() == ItemCarrierType::Player)
+            HandleContact(*carrier);
+    });
+}
+
+void ItemReceiverView::HandleContact(ItemCarryingView& carrier)
+{
+    if (Clock::GameTime() < _canGiveFrom)
         return;
-    const ItemCarrierType type = carrier->ItemCarrierType();
+    const ItemCarrierType type = carrier.ItemCarrierType();
     if (std::ranges::count(_config->CarrierTypes, type) == 0)
         return;
 
     // Who has nothing to give starts no pause, or he could keep the one behind him from ever having a turn.
-    if (!carrier->CanGiveItem(_carryType))
+    if (!carrier.CanGiveItem(_carryType))
         return;
     _canGiveFrom = Clock::GameTime() + _config->Cooldown;
-    if (!_config->InteractOnStop || carrier->Speed() <= 0)
-        carrier->TryGiveItemToReceiver({_ownerTransform, _onItemReceived, _carryType, type == ItemCarrierType::Player});
+    if (!_config->InteractOnStop || carrier.Speed() <= 0)
+        carrier.TryGiveItemToReceiver({_ownerTransform, _onItemReceived, _carryType, type == ItemCarrierType::Player});
 }
 
 ItemReceiverEntity::ItemReceiverEntity(const ItemReceiverConfig& config, Ref<SceneObject> ownerTransform,

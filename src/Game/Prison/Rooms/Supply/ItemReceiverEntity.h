@@ -13,6 +13,7 @@ class Image;
 
 namespace Game {
 
+class ItemCarryingView;
 struct InventoryContent;
 
 /// The spot of an `ItemReceiverEntity`. It needs a trigger on its object.
@@ -21,9 +22,10 @@ public:
     /// The config must last as long as the view.
     void BuildView(const ItemReceiverConfig& config, Ref<SceneObject> ownerTransform,
                    std::function<void()> onItemReceived, CarryType carryType);
+    void ServePlayerIn(const Collider& area);
 
 private:
-    void HandleContact(const Collider& other);
+    void HandleContact(ItemCarryingView& carrier);
 
     Ref<SceneObject> _circle;
     /// In the circle. It shows the kind of item that is wanted, and stays as it is where any will do.
@@ -35,6 +37,7 @@ private:
     Ref<SceneObject> _ownerTransform;
     std::function<void()> _onItemReceived;
     CarryType _carryType = CarryType::None;
+    bool _servesPlayerHere = true;
     /// In game time: the end of the cooldown.
     double _canGiveFrom = 0;
 };
@@ -49,6 +52,8 @@ public:
 
     /// A hidden receiver takes nothing.
     void SetActivatedView(bool active);
+    /// The player hands over all over that trigger, instead of at the spot. Who sees a bubble there is served there.
+    void ServePlayerIn(const Collider& area) { _view->ServePlayerIn(area); }
 
 private:
     const ItemReceiverConfig _config;

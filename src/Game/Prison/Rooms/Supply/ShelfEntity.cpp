@@ -53,6 +53,9 @@ void ShelfEntity::Build()
             _capacityBubbleCreator->CreateBubble();
     });
     view.OnPlayerExit().Subscribe(*this, [this] { _capacityBubbleCreator->DisposeBubble(); });
+    if (_receiver)
+        _receiver->ServePlayerIn(view.Trigger());
+    _provider->ServePlayerIn(view.Trigger());
 
     CreateStages({.stages = _config.StageConfigs,
                   .initialStageIndex = _config.InitialStageIndex,

@@ -20,6 +20,7 @@ public:
     /// In each physics step in which the player is near.
     const Subject<>& OnPlayerStay() const { return _onPlayerStay; }
     const Subject<>& OnPlayerExit() const { return _onPlayerExit; }
+    const Collider& Trigger() const { return *_trigger; }
 
 private:
     void OnCreated() override;
