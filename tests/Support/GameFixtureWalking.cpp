@@ -97,7 +97,6 @@ bool GameFixture::StepToward(Vector3 goal)
     const float glide = speed / Resolve<PlayerContent>().RotationSpeed;
     const bool isThere = distance <= WalkTolerance;
 
-    // A finger that was down when the camera left does not steer again.
     if (isThere || distance < glide || !CanSteer())
         LiftFinger();
     else

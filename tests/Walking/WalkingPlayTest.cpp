@@ -107,7 +107,7 @@ TEST_F(WalkingPlayTest, NothingLeadsHimPastTheDeskAtWhichHeWorks)
     EXPECT_GT(Place().z, OpenGround.z + 2.5f);
 }
 
-TEST_F(WalkingPlayTest, ACinematicTakesTheJoystickFromAFingerThatWasDownButNotFromOneThatCameLater)
+TEST_F(WalkingPlayTest, ACinematicStopsHimAndAFingerThatIsDownWhenItEndsSteersOn)
 {
     GoToOpenGround();
     auto& blockers = Resolve<BlockerService>();
@@ -122,7 +122,8 @@ TEST_F(WalkingPlayTest, ACinematicTakesTheJoystickFromAFingerThatWasDownButNotFr
     blockers.Block(Blocker::Cinematic, "Test");
     EXPECT_EQ(speedAfterDrag({50, 0}), 0);
     blockers.Unblock(Blocker::Cinematic, "Test");
-    EXPECT_EQ(speedAfterDrag({60, 0}), 0);
+    RunSeconds(0.5);
+    EXPECT_GT(Warden().CurrentSpeed(), 4) << "He has held it all the time";
     Release();
 
     blockers.Block(Blocker::Cinematic, "Test");
@@ -130,7 +131,7 @@ TEST_F(WalkingPlayTest, ACinematicTakesTheJoystickFromAFingerThatWasDownButNotFr
     EXPECT_EQ(speedAfterDrag({40, 0}), 0);
     blockers.Unblock(Blocker::Cinematic, "Test");
     RunSeconds(0.5);
-    EXPECT_GT(Warden().CurrentSpeed(), 4) << "He holds the finger still";
+    EXPECT_GT(Warden().CurrentSpeed(), 4) << "It came later, and he holds it still";
 }
 
 TEST_F(WalkingPlayTest, TouchesTakeHimRoundTheWallsOfThePrison)

@@ -49,7 +49,7 @@ void InputService::OnInputEvent(const Touch2DEvent& event)
 void InputService::HandleBlocked(const Touch2DEvent& event)
 {
     if (!_wasBlocked)
-        LetGo();
+        Stop();
 
     _waitingAt = event.TouchPoint;
     if (event.type == TouchDown)
@@ -64,7 +64,8 @@ void InputService::Steer(const Touch2DEvent& event)
         _startPoint = event.TouchPoint;
         _isScreenTouched.Emit(true);
     } else if (event.type == TouchUp) {
-        LetGo();
+        _startPoint.reset();
+        Stop();
     } else if (event.type == TouchMove && _startPoint) {
         const Vector2 drag = Vector2(event.TouchPoint) - *_startPoint;
         _direction = Normalized({-drag.x, 0, -drag.y}) / ToMeters;
@@ -72,10 +73,9 @@ void InputService::Steer(const Touch2DEvent& event)
     }
 }
 
-void InputService::LetGo()
+void InputService::Stop()
 {
     _direction = {};
-    _startPoint.reset();
     _isScreenTouched.Emit(false);
 }
 

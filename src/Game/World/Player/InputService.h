@@ -13,7 +13,8 @@ class BlockerService;
 class JoystickView;
 
 /// A floating joystick: where the finger goes down is its middle, and the way from there to the finger is the heading.
-/// The blocker `Cinematic` lets go of it at the next event; a finger that goes down meanwhile steers afterwards.
+/// The blocker `Cinematic` stops him at the next event. A finger that is down when it ends steers at once, however long
+/// it has been there.
 class InputService final : public BaseDisposable, public ILevelBuilder {
 public:
     /// Speeds are configured in hundredths of a metre.
@@ -36,7 +37,7 @@ private:
     void OnInputEvent(const Touch2DEvent& event);
     void HandleBlocked(const Touch2DEvent& event);
     void Steer(const Touch2DEvent& event);
-    void LetGo();
+    void Stop();
 
     BlockerService& _blockers;
     Subject<bool> _isScreenTouched{*this};
@@ -44,7 +45,7 @@ private:
     std::optional<Vector2> _startPoint;
     Vector3 _direction;
     bool _wasBlocked = false;
-    /// Where a finger was last seen that went down under the block.
+    /// Where the finger was last seen under the block.
     Vector3 _waitingAt;
 };
 
