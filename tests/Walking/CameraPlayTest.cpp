@@ -112,6 +112,30 @@ TEST_F(CameraPlayTest, ItLeavesWhatIsBeingRevealedOnlyAfterwardsButWaitsThreeSec
     }
 }
 
+TEST_F(CameraPlayTest, ItShowsHimASpotOnlyOnceHeStandsButFollowsAtOnce)
+{
+    const Vector3 spot(20, 0, 30);
+    Steer({0, 0, 1});
+    RunSeconds(0.5);
+    Cameras().Focus(FocusCameraCommand(spot, 1));
+    RunSeconds(1.5);
+    EXPECT_GT(Warden().CurrentSpeed(), 3);
+    EXPECT_FALSE(IsCinematic());
+    EXPECT_EQ(Cameras().CameraState(), CameraState::Focusing) << "Others wait for its end";
+
+    StandStill();
+    RunSeconds(1.5);
+    EXPECT_TRUE(IsInTheMiddle(spot));
+    RunUntilIdle();
+
+    Steer({0, 0, -1});
+    RunSeconds(0.5);
+    SceneObject& guest = SceneObject::Create("Guest");
+    const Guard follow = Cameras().FollowWhileHeld(std::make_shared<FollowCameraCommand>(guest));
+    RunFrames(2);
+    EXPECT_TRUE(IsCinematic());
+}
+
 TEST_F(CameraPlayTest, ZoomsThatOverlapEndAtTheUsualLens)
 {
     const float usual = Cameras().Camera().FieldOfView();

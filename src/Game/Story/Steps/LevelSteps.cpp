@@ -60,8 +60,9 @@ public:
         const std::vector<FogOfDestructibleConfig>& fogs = Zone().Config().FogOfDestructibleConfigs;
         if (fogs.empty())
             co_return;
-        _camera->Focus(FocusCameraCommand(fogs.front().Position, _step.AnimationDelay));
-        co_await Seconds(1);
+        const auto arrived = std::make_shared<bool>(false);
+        _camera->Focus(FocusCameraCommand(fogs.front().Position, _step.AnimationDelay, [arrived] { *arrived = true; }));
+        co_await Until([&] { return *arrived; });
         LiftFreeFogs();
     }
 

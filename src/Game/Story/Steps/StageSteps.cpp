@@ -142,7 +142,6 @@ private:
     using Behaviour = SpawnCurrencyReceiverStep::BehaviourSelect;
 
     static constexpr const char* ArrowId = "SpawnCurrencyReceiverStepProcessor";
-    static constexpr float GlanceSeconds = 0.4f;
 
     // The spot of the next stage may take the place of the paid one at once.
     bool IsPaid() const { return !Stages().CurrencyReceiverActive() || IsStageReached(); }
@@ -164,13 +163,8 @@ private:
             co_await Until([&] { return isOver() || lead.NextPlace(LackingDollars()) != place; });
         }
         _navigation->RequestNavigationCancel();
-        if (IsPaid())
-            co_return;
-
-        const Vector3 spot = Stages().CurrencyReceiverPosition();
-        PointAt(spot);
-        if (!IsInClearView(_camera->Camera(), spot))
-            _camera->Focus(FocusCameraCommand(spot, GlanceSeconds));
+        if (!IsPaid())
+            PointAt(Stages().CurrencyReceiverPosition());
     }
 
     void PointAt(Vector3 place)
@@ -189,7 +183,6 @@ private:
 
     Inject<InventoryService> _inventory;
     Inject<NavigationService> _navigation;
-    Inject<LevelCameraService> _camera;
 };
 
 /// One phase of a stage that is built with goods and time. The shared camera stays on the building from one phase to

@@ -13,6 +13,7 @@
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Effects/RevealService.h"
+#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/ICameraTarget.h"
 #include "Game/World/Camera/LevelCameraView.h"
 
@@ -109,17 +110,14 @@ Task<> LevelCameraService::RunCommands()
         }
 
         _animating = true;
-        _blockers.Block(Blocker::Cinematic, BlockerId);
         const Task<> command = RunOldestCommand();
         co_await command;
-        if (_commands.empty()) {
+        if (_isAway && _commands.empty()) {
             const Task<> seen = _reveals.UntilSeen(Token());
             co_await seen;
         }
-        if (_commands.empty()) {
+        if (_commands.empty())
             co_await ReturnToPlayer();
-            _blockers.Unblock(Blocker::Cinematic, BlockerId);
-        }
     }
 }
 
@@ -127,13 +125,24 @@ Task<> LevelCameraService::RunOldestCommand()
 {
     const Command oldest = std::move(_commands.front());
     _commands.pop_front();
-    return std::visit([this](const auto& command) { return Run(command); }, oldest);
+    _isAskedFor = oldest.isAskedFor;
+    return std::visit([this](const auto& command) { return Run(command); }, oldest.what);
 }
 
 Task<> LevelCameraService::Run(FocusCameraCommand command)
 {
-    const Task<> leaving = LeaveAs(Game::CameraState::Focusing);
-    co_await leaving;
+    const Task<> moment = UntilItMayLeaveAs(Game::CameraState::Focusing);
+    co_await moment;
+    const Vector3 wayToHim = PlayerTargetPosition() - _followTarget->Position();
+    if (!_isAskedFor && IsInClearView(Camera(), command.TargetPosition - wayToHim)) {
+        // He sees it from where he stands.
+        co_await ReturnToPlayer();
+        _onFocusStarted.Emit(command.TargetPosition);
+        CallSafely(command.OnFocus);
+        _onFocusFinished.Emit();
+        co_return;
+    }
+    LeaveAs(Game::CameraState::Focusing);
     if (command.DelayBeforeStart > 0)
         co_await Seconds(command.DelayBeforeStart);
 
@@ -152,8 +161,11 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
     if (command->Revoked)
         co_return;
 
-    const Task<> leaving = LeaveAs(Game::CameraState::FollowNpc);
-    co_await leaving;
+    const Task<> moment = UntilItMayLeaveAs(Game::CameraState::FollowNpc);
+    co_await moment;
+    if (command->Revoked)
+        co_return;
+    LeaveAs(Game::CameraState::FollowNpc);
     const Task<> move =
         EaseTo([command] { return command->Target ? std::optional(command->Target->Position()) : std::nullopt; });
     co_await move;
@@ -165,19 +177,44 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
     }
 }
 
-/// The state counts at once, for others wait for its end. The view stays as it is until there is nothing left to see.
-Task<> LevelCameraService::LeaveAs(Game::CameraState state)
+/// The state counts at once, for others wait for its end. The player has his freedom until the camera goes.
+Task<> LevelCameraService::UntilItMayLeaveAs(Game::CameraState state)
 {
     _cameraState = state;
-    const Task<> seen = _reveals.UntilSeen(Token());
-    co_await seen;
+    while (MustWait(state)) {
+        if (!_isAway)
+            _followTarget->SetPosition(PlayerTargetPosition());
+        co_await NextFrame();
+    }
+}
+
+void LevelCameraService::LeaveAs(Game::CameraState state)
+{
+    _isAway = true;
+    _blockers.Block(Blocker::Cinematic, BlockerId);
     SetState(state);
 }
 
+/// A spot can be shown later. Somebody who is to be followed does not wait for the end of a walk.
+bool LevelCameraService::MustWait(Game::CameraState state) const
+{
+    const bool wouldEndAWalk = state == Game::CameraState::Focusing && !_isAway && _player.IsWalking();
+    return !_isAskedFor && (wouldEndAWalk || _reveals.IsShowing());
+}
+
+/// If there is more to show by now, it goes there straight away.
 Task<> LevelCameraService::ReturnToPlayer()
 {
     SetState(Game::CameraState::FollowPlayer);
-    return EaseTo([this] { return PlayerTargetPosition(); });
+    if (!_isAway)
+        co_return;
+    const Task<> move =
+        EaseTo([this] { return _commands.empty() ? std::optional(PlayerTargetPosition()) : std::nullopt; });
+    co_await move;
+    if (!_commands.empty())
+        co_return;
+    _isAway = false;
+    _blockers.Unblock(Blocker::Cinematic, BlockerId);
 }
 
 Task<> LevelCameraService::EaseTo(std::function<std::optional<Vector3>()> target)

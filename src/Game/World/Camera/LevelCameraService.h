@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Canvas/PointerRouter.h"
 #include "Engine/Core/Subject.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Guard.h"
@@ -26,9 +27,9 @@ class ICameraTarget;
 class RevealService;
 struct CameraContent;
 
-/// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. From
-/// the first of them until it is back with him, it holds the blocker `Cinematic`. It leaves no place where something is
-/// being revealed.
+/// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. While
+/// it is away, it holds the blocker `Cinematic`. Unless a tap has asked for the command, it leaves no place where
+/// something is being revealed, and it shows no spot to a player who is walking.
 class LevelCameraService final : public BaseDisposable, public ILevelBuilder {
 public:
     LevelCameraService(const CameraContent& content, const ICameraTarget& player, BlockerService& blockers,
@@ -55,7 +56,7 @@ public:
     /// The empty object that the camera follows and looks at.
     SceneObject& CameraFollowTarget() const { return *_followTarget; }
 
-    /// `FollowPlayer` already on the way back to him.
+    /// `FollowPlayer` already on the way back to him. Any other also while the command waits for its moment.
     Game::CameraState CameraState() const { return _cameraState; }
     /// From the beginning of a command until a frame after the camera is back.
     bool Animating() const { return _animating; }
@@ -66,13 +67,20 @@ public:
     const Subject<>& OnFocusFinished() const { return _onFocusFinished; }
 
 private:
-    using Command = std::variant<FocusCameraCommand, std::shared_ptr<FollowCameraCommand>>;
+    struct Command {
+        explicit Command(auto order) : what(std::move(order)) {}
+
+        std::variant<FocusCameraCommand, std::shared_ptr<FollowCameraCommand>> what;
+        bool isAskedFor = PointerRouter::IsAnsweringTap();
+    };
 
     Task<> RunCommands();
     Task<> RunOldestCommand();
     Task<> Run(FocusCameraCommand command);
     Task<> Run(std::shared_ptr<FollowCameraCommand> command);
-    Task<> LeaveAs(Game::CameraState state);
+    Task<> UntilItMayLeaveAs(Game::CameraState state);
+    void LeaveAs(Game::CameraState state);
+    bool MustWait(Game::CameraState state) const;
     Task<> ReturnToPlayer();
     /// Ends early when the target gives no position.
     Task<> EaseTo(std::function<std::optional<Vector3>()> target);
@@ -90,6 +98,8 @@ private:
     Ref<SceneObject> _followTarget;
     Ref<LevelCameraView> _view;
     Game::CameraState _cameraState = Game::CameraState::FollowPlayer;
+    bool _isAskedFor = false;
+    bool _isAway = false;
     bool _animating = false;
 };
 

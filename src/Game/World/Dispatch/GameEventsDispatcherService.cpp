@@ -43,7 +43,7 @@ void GameEventsDispatcherService::EnqueueCameraEvent(CameraEvent eventAsync)
 bool GameEventsDispatcherService::IsItPossibleToDispatch() const
 {
     return !_blockers.IsBlocked(Blocker::Tutorial) && !_blockers.IsBlocked(Blocker::Cinematic) &&
-           !_ui.IsShowingScreens();
+           _camera.CameraState() == CameraState::FollowPlayer && !_ui.IsShowingScreens();
 }
 
 void GameEventsDispatcherService::StartLevel()
