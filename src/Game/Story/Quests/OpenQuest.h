@@ -20,7 +20,9 @@ Task<std::shared_ptr<Quest>> OpenQuestAsync(const IActivateQuestStep& step, std:
     const std::string id = step.GetQuestId();
 
     quests->TriggerMainQuest(step);
-    co_await Until([&] { return quests->MainQuest() && quests->MainQuest()->Id == id; });
+    // In the same frame, if it can be: a goal that is met at once then gets no card.
+    while (!quests->MainQuest() || quests->MainQuest()->Id != id)
+        co_await NextFrame();
     blockers->Unblock(Blocker::Tutorial, lineId);
 
     auto quest = std::dynamic_pointer_cast<Quest>(quests->MainQuest()->Logic);
