@@ -137,7 +137,7 @@ void DestructibleObjectEntity::PlayNegativeFeedback()
     if (_view)
         _view->PlayStageNegativeFeedback();
     if (_tooltip)
-        _tooltip->ConditionTooltip().ShowConditionTooltip();
+        _tooltip->ShowCondition();
     _onAnyHit.Emit();
     if (!_data.IsFlammable)
         _audio->PlaySound(Sounds::HitIncorrect);

@@ -110,6 +110,14 @@ void DestructibleObjectTooltip::BuildView(const DestructibleObjectData& data, Ve
     _conditionTooltip->BuildView(data);
 }
 
+void DestructibleObjectTooltip::ShowCondition()
+{
+    for (SceneObject* other : Object().Parent()->Children())
+        if (const auto* tooltip = other->GetComponentOrNull<DestructibleObjectTooltip>())
+            tooltip->_conditionTooltip->Object().SetActive(false);
+    _conditionTooltip->ShowConditionTooltip();
+}
+
 // Most pieces show nothing most of the time, and whatever moves has the whole canvas worked out again.
 void DestructibleObjectTooltip::LateUpdate()
 {

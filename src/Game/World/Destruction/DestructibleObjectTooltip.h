@@ -90,7 +90,8 @@ public:
     void BuildView(const DestructibleObjectData& data, Vector3 position);
 
     void UpdateProgress(float progress) { _healthTooltip->OnProgressUpdated(progress); }
-    DestructibleObjectConditionTooltip& ConditionTooltip() const { return *_conditionTooltip; }
+    /// In place of a neighbour's, which it would overlap.
+    void ShowCondition();
     DestructibleObjectNumbersTooltip& NumbersTooltip() const { return *_numbersTooltip; }
 
 private:
