@@ -108,13 +108,15 @@ private:
     /// Coloured, and shown, while a need stops his time and his pay.
     std::vector<Ref<Text>> _requirementTexts;
     Color _requirementColor;
-    Ref<SceneObject> _requirementHint;
+    /// Tells why his time stands still.
+    Ref<SceneObject> _clockHint;
+    Ref<LocalizedText> _clockHintText;
     Inject<PrisonersContent> _prisonersContent;
 
     BOOST_DESCRIBE_CLASS(PrisonersPopupCharacterCardView, (DisposableComponent), (), (),
                          (_details, _nobody, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
                           _timeInfoButton, _timeTooltip, _fundingInfoButton, _fundingTooltip, _requirementTexts,
-                          _requirementColor, _requirementHint))
+                          _requirementColor, _clockHint, _clockHintText))
 
     Owned<BaseDisposable> _prisonerSubscriptions{*this};
     Owned<BaseDisposable> _tooltipAutoHide{*this};
