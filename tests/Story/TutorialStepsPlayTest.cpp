@@ -109,6 +109,7 @@ TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndL
 
         CancelSteps();
         RunUntilCameraIsBack();
+        RunSeconds(0.5); // a bubble shrinks before it goes
         EXPECT_FALSE(HasArrow());
         EXPECT_FALSE(FindOrNull<CapacityBubbleView>());
     }

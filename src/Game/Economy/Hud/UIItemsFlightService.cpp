@@ -5,6 +5,7 @@
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Keys/Sounds.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIRoots.h"
 
 #include <ranges>
@@ -27,8 +28,8 @@ std::string_view ReceiveSoundOf(std::string_view itemId)
 } // namespace
 
 UIItemsFlightService::UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService,
-                                           const UIRoots& uiRoots)
-    : _inventoryContent(inventoryContent), _audioService(audioService), _uiRoots(uiRoots)
+                                           const UIRoots& uiRoots, RevealService& reveals)
+    : _inventoryContent(inventoryContent), _audioService(audioService), _uiRoots(uiRoots), _reveals(reveals)
 {
 }
 
@@ -55,10 +56,11 @@ void UIItemsFlightService::CreateItemFlight(const UIItemFlightData& data)
         receiver->ReceiverId, data.FlightSequenceId, {*this, Make<FlyAwayFlightEntity>(data, *receiver)}};
     FlyAwayFlightEntity* entity = flight.AnimationHandler.Get();
     const InventoryItem* item = _inventoryContent.GetItemInfo(data.ItemId);
-    entity->Start(_uiRoots.ScreensRoot(), item ? item->IconLink : AssetLink<Sprite>())
-        .OnComplete(*entity, [this, entity] {
-            EndFlights([entity](const ActiveSequence& active) { return active.AnimationHandler.Get() == entity; });
-        });
+    Tween icons = entity->Start(_uiRoots.ScreensRoot(), item ? item->IconLink : AssetLink<Sprite>());
+    icons.OnComplete(*entity, [this, entity] {
+        EndFlights([entity](const ActiveSequence& active) { return active.AnimationHandler.Get() == entity; });
+    });
+    _reveals.Begin(icons.Duration());
     _activeSequences.push_back(std::move(flight));
 }
 

@@ -7,16 +7,19 @@ namespace Game {
 
 class FlyAwayFlightEntity;
 class IAudioService;
+class RevealService;
 class UIRoots;
 struct InventoryContent;
 
-/// Lets icons burst out of a point and fly to the view that receives their item: mostly its counter.
+/// Lets icons burst out of a point and fly to the view that receives their item: mostly its counter. Until they have
+/// landed, no card opens by itself, for it would hide the counter.
 ///
 ///     _flights->CreateItemFlight({.ItemId = "Gem", .AdditionalValue = 5, .ValueBefore = before,
 ///                                 .StartPointTransform = cell, .SoundType = FlightSoundType::Receive});
 class UIItemsFlightService final : public BaseDisposable {
 public:
-    UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService, const UIRoots& uiRoots);
+    UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService, const UIRoots& uiRoots,
+                         RevealService& reveals);
 
     /// Of several for one item, the newest receives.
     void AddItemReceiver(FlightItemReceiverData data) { _itemReceivers.push_back(std::move(data)); }
@@ -44,6 +47,7 @@ private:
     const InventoryContent& _inventoryContent;
     IAudioService& _audioService;
     const UIRoots& _uiRoots;
+    RevealService& _reveals;
     std::vector<FlightItemReceiverData> _itemReceivers;
     std::vector<ActiveSequence> _activeSequences;
     Subject<std::string> _onFlightCompleted{*this};

@@ -3,6 +3,8 @@
 #include "Engine/Core/Clock.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Services/Effects/RevealService.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestService.h"
 
@@ -13,6 +15,9 @@ constexpr float GoldenQuestStay = 1.5f;
 
 // So long a card stands before it is ticked, however soon its goal is met.
 constexpr double SecondsToRead = 1.5;
+
+// Then its stars fly.
+constexpr double SecondsToTick = 0.5;
 
 /// What he has done already is no goal. Its card would be ticked before he could read it.
 void PassOverMetGoals(std::deque<QuestEvent>& events)
@@ -78,7 +83,9 @@ Task<> QuestHudLayout::CompleteMainAsync(std::deque<QuestEvent>& events)
 {
     co_await StartMinimizingGoldenAsync();
     co_await MainQuestHud().MaximizeAsync();
-    co_await Until([this] { return Clock::GameTime() >= _mainShownAt + SecondsToRead; });
+    // Under a popup, nobody would see its tick, nor its stars.
+    co_await Until([this] { return Clock::GameTime() >= _mainShownAt + SecondsToRead && !_ui->IsShowingScreens(); });
+    _reveals->Begin(SecondsToTick);
     co_await MainQuestHud().CompleteQuestAsync();
     // Or the card would stay open for one that never comes.
     PassOverMetGoals(events);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Container/Inject.h"
 #include "Engine/Core/Task.h"
 #include "Engine/Scene/Component.h"
 #include "Game/Story/Quests/ActiveQuest.h"
@@ -10,6 +11,8 @@ namespace Game {
 
 class QuestHud;
 class QuestService;
+class RevealService;
+class UIService;
 
 /// The row of the two quest cards. It plays the queued events on them, each to its end before the next.
 /// A quest whose goal was met before its card could open is passed over.
@@ -39,6 +42,8 @@ private:
     Ref<SceneObject> _itemsRoot;
     Ref<SceneObject> _arrowSeparator;
 
+    Inject<RevealService> _reveals;
+    Inject<UIService> _ui;
     Ref<QuestHud> _mainQuestHud;
     Ref<QuestHud> _goldenQuestHud;
     bool _areRolesSwapped = false;

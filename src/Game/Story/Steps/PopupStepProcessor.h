@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/Story/Tutorial/TutorialServiceHelper.h"
 
 namespace Game {
 
@@ -21,7 +21,7 @@ protected:
     template <std::derived_from<UiPopup> Popup>
     Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken token)
     {
-        const Task<> seen = _reveals->UntilSeen(token);
+        const Task<> seen = TutorialServiceHelper::UntilAllIsSeen(token);
         co_await seen;
         const UIScreenType type = request.type;
         _ui->WhitelistPopup(type);
@@ -36,7 +36,6 @@ protected:
 
 private:
     Inject<UIService> _ui;
-    Inject<RevealService> _reveals;
 };
 
 } // namespace Game

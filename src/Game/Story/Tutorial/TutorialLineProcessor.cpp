@@ -213,9 +213,12 @@ Task<> TutorialLineProcessor::ProcessSteps(const Steps& steps, CancellationToken
     _step = nullptr;
 }
 
-Task<> TutorialLineProcessor::UntilNothingIsShown(CancellationToken)
+Task<> TutorialLineProcessor::UntilNothingIsShown(CancellationToken token)
 {
-    co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher) && !_reveals->IsShowing(); });
+    do {
+        co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher); });
+        co_await TutorialServiceHelper::UntilAllIsSeen(token);
+    } while (_blockers->IsBlocked(Blocker::Dispatcher));
 }
 
 bool TutorialLineProcessor::IsWrongLevel(const IActivateQuestStep& questStep) const

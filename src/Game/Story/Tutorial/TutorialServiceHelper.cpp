@@ -1,11 +1,26 @@
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
 
+#include "Engine/Container/Inject.h"
+#include "Engine/Core/Waits.h"
 #include "Game/Base/Target.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Keys/LevelIds.h"
+#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Camera/SharedFollowCamera.h"
 
 namespace Game::TutorialServiceHelper {
+
+Task<> UntilAllIsSeen(CancellationToken)
+{
+    const Inject<LevelCameraService> camera;
+    const Inject<SharedFollowCamera> sharedCamera;
+    const Inject<RevealService> reveals;
+    // The shared camera stays away on purpose, from one segment to the next.
+    while (reveals->IsShowing() || (camera->Animating() && !sharedCamera->IsHeld()))
+        co_await NextFrame();
+}
 
 std::string GetLevelForQuest(const LevelConfig& level, const GameModeService& modes, const IActivateQuestStep& step)
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Task.h"
 #include "Game/Data/Sections/TutorialStepConfig.h"
 
 namespace Game {
@@ -7,11 +8,15 @@ namespace Game {
 class GameModeService;
 struct LevelConfig;
 
-/// Whether what a step is about lies on the level that is being played.
 namespace TutorialServiceHelper {
 
 /// All steps that take the player's touches away hold the blocker `Cinematic` under this one id.
 constexpr std::string_view InputBlockerId = "BlockInputStepProcessor";
+
+/// Until the player has seen what is new, and the camera is back with him: then a card may open.
+Task<> UntilAllIsSeen(CancellationToken token);
+
+// Whether what a step is about lies on the level that is being played.
 
 /// A level's id, or `CurrentLevel::AnyExpedition`. Throws if the step can't tell.
 std::string GetLevelForQuest(const LevelConfig& level, const GameModeService& modes, const IActivateQuestStep& step);

@@ -22,6 +22,7 @@ public:
     [[nodiscard]] Guard FollowWhileHeld(Vector3 position);
 
     void RevokeSharedFollowCameraCommandIfExist();
+    bool IsHeld() const { return _followCameraCommand != nullptr; }
 
 private:
     LevelCameraService& _camera;

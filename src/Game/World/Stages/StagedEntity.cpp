@@ -12,7 +12,7 @@ namespace Game {
 namespace {
 
 // The models have come to rest by then, and he has had a look at them.
-constexpr double SecondsToSpring = 1;
+constexpr double SecondsToSpring = 2;
 
 bool IsInPlay()
 {
