@@ -135,7 +135,8 @@ Task<> LevelCameraService::Run(FocusCameraCommand command)
     co_await moment;
     const Vector3 wayToHim = PlayerTargetPosition() - _followTarget->Position();
     if (!_isAskedFor && IsInClearView(Camera(), command.TargetPosition - wayToHim)) {
-        // He sees it from where he stands.
+        // He sees it from where he stands. Others wait for the state to change and to come back.
+        co_await NextFrame();
         co_await ReturnToPlayer();
         _onFocusStarted.Emit(command.TargetPosition);
         CallSafely(command.OnFocus);
