@@ -19,13 +19,7 @@ Canvas* Canvas::RootOfOrNull(const SceneObject& object)
 
 float Canvas::ScaleFactor()
 {
-    // What is seen in a wide window is as large as in an upright one, once there is room at the sides.
-    constexpr Vector2 WideResolution{2000, 1440};
-    const auto fit = [](Vector2 units) {
-        const Vector2 scale = Screen::Size() / units;
-        return std::min(scale.x, scale.y);
-    };
-    return std::max(fit(ReferenceResolution), fit(WideResolution));
+    return Screen::Scale() * Screen::DefaultWidth / ReferenceResolution.x;
 }
 
 int Canvas::SortingLayerValue() const

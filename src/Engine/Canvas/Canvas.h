@@ -12,9 +12,8 @@ namespace Engine {
 class Graphic;
 
 enum class CanvasSpace {
-    /// Covers the screen. It is at least 1080 x 1920 units large, and larger in the way that the window's shape asks;
-    /// in
-    /// a wide window it is only 1440 high, so that all is as large there as in an upright one.
+    /// Covers the screen. It is at least 1080 x 1920 units large, and larger in the way that the window's shape asks.
+    /// Only a wide window is 1440 units high: see `Screen::Scale`.
     Screen,
     /// Lies in the scene like any object, readable from -z, and is hidden by what stands before it. It takes no
     /// touches.

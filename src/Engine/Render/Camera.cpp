@@ -18,10 +18,8 @@ Camera& Camera::Main()
 
 Vector2 Camera::HalfViewSize(float fieldOfView)
 {
-    constexpr float UprightAspect = static_cast<float>(Screen::DefaultWidth) / Screen::DefaultHeight;
-    const float aspect = Screen::Aspect();
     const float upright = std::tan(glm::radians(glm::clamp(fieldOfView, 1.f, 179.f)) / 2);
-    return Vector2(aspect, 1) * upright * std::max(1.f, UprightAspect / aspect);
+    return upright * Screen::Size() / (Screen::DefaultHeight * Screen::Scale());
 }
 
 Vector3 Camera::WorldToViewportPoint(Vector3 world) const

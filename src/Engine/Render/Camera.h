@@ -11,8 +11,8 @@ namespace Engine {
 
 /// Looks along its object's z axis. All of this works without a window too.
 ///
-/// The field of view is meant for the upright screen of 9 to 16. A wider window shows more at the sides, a narrower
-/// one more above and below: what was framed is never cut off.
+/// The field of view is meant for the upright screen of 9 to 16. A narrower window shows more above and below, a wider
+/// one more at the sides. A wide one shows a quarter less of the height: see `Screen::Scale`.
 class Camera final : public Component {
 public:
     static constexpr float UsualFieldOfView = 33.4f;
@@ -21,7 +21,7 @@ public:
     static Camera* MainOrNull() { return Roster<Camera>::NewestOrNull(); }
     static Camera& Main();
 
-    /// From the bottom to the top, in degrees.
+    /// From the bottom to the top of the upright screen, in degrees.
     float FieldOfView() const { return _fieldOfView; }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
 

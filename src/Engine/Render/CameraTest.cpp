@@ -47,13 +47,17 @@ TEST_F(CameraTest, PointsGoToTheScreenAndBack)
     EXPECT_LT(camera.WorldToScreenPoint({0, 10, -20}).z, 0);
 }
 
-TEST_F(CameraTest, NoWindowShapeCutsOffWhatTheUprightScreenShows)
+TEST_F(CameraTest, ANarrowWindowCutsNothingOffAndAWideOneShowsAllAsLargeAsTheUprightOne)
 {
     const Vector3 corner = camera.ViewportToWorldPoint({1, 1, 10});
-    for (const glm::ivec2& size : {glm::ivec2(1920, 1080), glm::ivec2(300, 1000), glm::ivec2(1080, 1920)}) {
-        Screen::SetSize(size.x, size.y);
-        const Vector3 seen = camera.WorldToViewportPoint(corner);
-        EXPECT_NEAR(std::max(seen.x, seen.y), 1, 1e-4f) << size.x;
+    struct {
+        glm::ivec2 window;
+        Vector2 cornerFromMiddle;
+    } const cases[] = {{{300, 1000}, {150, 266.7f}}, {{1080, 1920}, {540, 960}}, {{1280, 720}, {270, 480}}};
+    for (const auto& [window, expected] : cases) {
+        Screen::SetSize(window.x, window.y);
+        const Vector2 seen = Vector2(camera.WorldToScreenPoint(corner)) - Screen::Size() / 2.f;
+        EXPECT_LT(glm::distance(seen, expected), 0.1f) << window.x;
     }
 }
 

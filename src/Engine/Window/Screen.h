@@ -15,6 +15,10 @@ Vector2 Size();
 /// Width by height.
 float Aspect();
 
+/// How large all is shown, in the world and on the canvas: 1 in the usual window. A wide one shows less above and below
+/// than an upright one, and all as large.
+float Scale();
+
 /// The window keeps this up to date. A test that sets it sets it back.
 void SetSize(int width, int height);
 
