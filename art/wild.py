@@ -44,8 +44,19 @@ import props
 import studio
 
 
+def backdrop(draw):
+    """In place of `@model`: what can't be broken steps back, so that the rubble before it shines."""
+
+    @functools.wraps(draw)
+    def drawn():
+        with faded(0.22, 0.95):
+            draw()
+
+    return model(drawn)
+
+
 def larger(size):
-    """Decorator: like `model`, but larger than its numbers say."""
+    """Decorator: like `backdrop`, but larger than its numbers say."""
 
     def register(draw):
         @functools.wraps(draw)
@@ -53,7 +64,7 @@ def larger(size):
             with moved(size=size):
                 draw()
 
-        return model(one)
+        return backdrop(one)
 
     return register
 
@@ -90,17 +101,6 @@ def line(colour, points, wide, z=0.006):
             math.degrees(math.atan2(d - b, c - a)),
             z,
         )
-
-
-def backdrop(draw):
-    """In place of `@model`: what can't be broken steps back, so that the rubble before it shines."""
-
-    @functools.wraps(draw)
-    def drawn():
-        with faded(0.22, 0.95):
-            draw()
-
-    return model(drawn)
 
 
 def ground(colour, *patches):
@@ -945,7 +945,7 @@ def scrapyard_border():
     box("yellow", (-0.36, -0.07, 0.62), (0.5, 0.05, 0.3), 0, rot=(0, 9, 0))
 
 
-@model
+@backdrop
 def scrapyard_gate():  # 7 m wide, 4 m between the towers
     for x in BOTH:
         for i, colour in enumerate(("red", "yellow", "teal")):
@@ -994,7 +994,7 @@ def scrapyard_fridge():  # somebody keeps cool
         ball("orange", (x * 0.13, -0.50, 0.15), (0.12, 0.16, 0.04), sides=6, rings=3)
 
 
-@model
+@backdrop
 def scrapyard_bathtub():
     loft(
         ["white", "white", "white", "forest"],
@@ -1012,7 +1012,7 @@ def scrapyard_bathtub():
     tube("gold", [(0.94, 0, 0.66), (0.94, 0, 0.95), (0.76, 0, 0.95)], 0.04)
 
 
-@model
+@backdrop
 def scrapyard_pipes():
     for x, z, colour in (
         (-0.52, 0.26, "orange"),
@@ -1113,7 +1113,7 @@ def saw_blade(at, size, rot=FRONT):
     plate("silver", teeth, at, size, 0.07, 0, rot)
 
 
-@model
+@backdrop
 def timber_saw():  # the blade turns
     for x in BOTH:
         box("royal", (x * 1.2, 0, 0.45), (0.2, 1.2, 0.9), 0.03)
@@ -1128,7 +1128,7 @@ def timber_saw():  # the blade turns
     clip("Work", 0.8, lambda t: dict(blade=(0, t * 360, 0)))
 
 
-@model
+@backdrop
 def timber_crane():
     for x in BOTH:
         for y in BOTH:
@@ -1144,7 +1144,7 @@ def timber_crane():
     clip("Idle", 3, lambda t: dict(load=(3 * wave(t), 5 * wave(t), 0)))
 
 
-@model
+@backdrop
 def timber_boards():  # under a little roof
     for i in range(3):
         for k in range(3):
@@ -1177,7 +1177,7 @@ def timber_axe():
         box("silver", (-0.1, 0, 0.05), (0.34, 0.06, 0.24), 0, top=0.7)
 
 
-@model
+@backdrop
 def timber_sawdust():
     mound("sand", 1.7, 1.4, 0.72)
     mound("plank", 0.8, 0.7, 0.3, (0.6, -0.4, 0), sides=8)
@@ -1279,7 +1279,7 @@ def bottles_border():
         )
 
 
-@model
+@backdrop
 def bottles_ship():  # a ship in a bottle, 4 m long
     with trim((0, 0, 0.92), (0, 0, 1)):
         with moved((0, 0, 0.78), (0, 90, 0)):
@@ -1333,7 +1333,7 @@ def bottles_crates():
                     )
 
 
-@model
+@backdrop
 def bottles_igloo():  # where the bottles should have gone
     loft(
         ["forest", "green", "green", "green", "lime"],
@@ -1473,7 +1473,7 @@ def tyres_border():
         )
 
 
-@model
+@backdrop
 def tyres_hill():  # 5 x 4 m
     mound("black", 4.9, 3.9, 1.9, sides=12)
     for i, (at, turn) in enumerate(spread(20, 4.8, 3.8, 1.9, 0.05)):
@@ -1490,7 +1490,7 @@ def tyres_hill():  # 5 x 4 m
         box(("white", "ink")[(i + i // 3) % 2], (0.2 + i % 3 * 0.3, 0, 3.32 - i // 3 * 0.28), (0.3, 0.05, 0.28), 0)
 
 
-@model
+@backdrop
 def tyres_arch():  # one walks through
     with trim((0, 0, 0), (0, 0, -1)):
         tyre((0, 0, 1.0), 2.1, 1.0, (90, 0, 0), "black", sides=16)
@@ -1505,7 +1505,7 @@ def tyres_arch():  # one walks through
             )
 
 
-@model
+@backdrop
 def tyres_swing():
     for x in BOTH:
         for y in BOTH:
@@ -1540,7 +1540,7 @@ def tyres_planter():
         tube("green", [(c * 0.2, s * 0.2, 0.26), (c * 0.2, s * 0.2, 0.44)], 0.04, sides=4)
 
 
-@model
+@backdrop
 def tyres_podium():
     for x, count, colour in ((0, 3, "yellow"), (-1.02, 2, "silver"), (1.02, 1, "orange")):
         for i in range(count):
@@ -1626,7 +1626,7 @@ def laundry_border():
     shirt("purple", (0.62, 0.08, 1.30), 0.46)
 
 
-@model
+@backdrop
 def laundry_giant():  # the foam is its own idea
     box("white", (0, -0.05, 1.2), (2.3, 1.3, 2.4), 0.1)
     box("blue", (0, 0, 2.42), (2.0, 1.0, 0.06), 0.02)
@@ -1668,7 +1668,7 @@ def laundry_powder():
     mound("white", 0.8, 0.6, 0.3, (0.5, -0.5, 0), sides=8)
 
 
-@model
+@backdrop
 def laundry_iron():  # 2 m long
     loft(
         ["silver", "blue", "blue"],
@@ -1726,7 +1726,7 @@ def laundry_pegs():
             torus("silver", (0, 0, 0.74), 0.15, 0.035, rot=(0, 0, 0), sides=8)
 
 
-@model
+@backdrop
 def laundry_flag():  # flies over the place
     cyl("steel", (0, 0, 0.1), 0.3, 0.2, 0.03)
     tube("steel", [(0, 0, 0.1), (0, 0, 3.0)], 0.06)
@@ -1795,7 +1795,7 @@ def meadow_border():
         tuft("yellow", (x, -0.2, 0), 0.5)
 
 
-@model
+@backdrop
 def meadow_windmill():  # only half of it burnt
     loft(
         ["plank", "cream", "cream", "black"],
@@ -1862,7 +1862,7 @@ def meadow_sprouts():  # it grows again
             ball(("red", "pink")[i // 2], (x, y, 0.4), (0.1, 0.1, 0.08), sides=7, rings=4)
 
 
-@model
+@backdrop
 def meadow_tree():  # one branch did not give up
     bare_tree("black", 2.5, 1.05)
     ball("green", (0.78, 0, 1.72), (0.36, 0.32, 0.28), sides=8, rings=5)
@@ -1950,7 +1950,7 @@ def cars_border():
     cube("yellow", (-0.06, 0.02, 0.96), 5, 0.8)
 
 
-@model
+@backdrop
 def cars_magnet():  # its arm swings
     box("iron", (0, 0, 0.2), (2.2, 2.2, 0.4), 0.06)
     box("yellow", (0, 0, 1.0), (1.5, 1.5, 1.2), 0.08)
@@ -1967,14 +1967,14 @@ def cars_magnet():  # its arm swings
     clip("Work", 6, lambda t: dict(arm=(0, 0, 16 * wave(t))))
 
 
-@model
+@backdrop
 def cars_tower():
     for z, turn, colour in ((0, 0, "slate"), (1.2, 9, "violet"), (2.4, -7, "peach")):
         with moved((0, 0, z), (0, 0, turn)):
             car(colour, "ink", wheels=False)
 
 
-@model
+@backdrop
 def cars_upright():  # parked badly
     with trim((0, 0, 0), (0, 0, -1)), moved((0.62, 0, 1.25), (0, -74, 12)):
         car("lime", "ink")
@@ -2005,7 +2005,7 @@ def cars_light():  # has nobody to stop
             box("ink", (0, -0.28, 1.92 + i * 0.34), (0.34, 0.2, 0.03), 0, rot=(8, 0, 0))
 
 
-@model
+@backdrop
 def cars_camper():  # somebody stayed
     loft(
         ["white", "teal", "white"],
@@ -2074,7 +2074,7 @@ def charred_border():
     tube("black", [(-0.75, 0, 0.9), (-0.42, -0.05, 1.3)], 0.06, sides=5)
 
 
-@model
+@backdrop
 def charred_giant():  # somebody is at home
     loft(
         ["ink", "black", "black", "black", "iron", "orange"],
@@ -2104,7 +2104,7 @@ def charred_giant():  # somebody is at home
     beak((0, -1.0, 1.64), 0.05)
 
 
-@model
+@backdrop
 def charred_tree():
     bare_tree("ink", 2.8, 1.1, "orange", 0.17)
 
@@ -2198,7 +2198,7 @@ def containers_border():
         box(shade, (0, 0, z + 1.10), (1.98, 0.12, 0.03), 0)
 
 
-@model
+@backdrop
 def containers_crane():  # 7 m wide
     for x in BOTH:
         for y in BOTH:
@@ -2217,7 +2217,7 @@ def containers_crane():  # 7 m wide
     clip("Work", 8, lambda t: dict(load_at=(1.3 * wave(t), 0, 0)))
 
 
-@model
+@backdrop
 def containers_stack():
     ribs("royal", (0, 0.7, 0), (3.9, 1.3, 1.3), "navy")
     ribs("red", (0.1, -0.68, 0), (3.9, 1.3, 1.3), "maroon")
@@ -2225,7 +2225,7 @@ def containers_stack():
         ribs("white", (0, 0, 0), (3.6, 1.3, 1.3), "grey")
 
 
-@model
+@backdrop
 def containers_home():  # a room with a view
     for y, high in ((0.66, 1.5), (-0.66, 0.12)):
         box("teal", (0, y, high / 2), (3.0, 0.1, high), 0)
@@ -2303,7 +2303,7 @@ def containers_gull():  # the harbour master
     cyl("white", (0, -0.2, 1.81), 0.21, 0.08, 0.02, sides=9)
 
 
-@model
+@backdrop
 def containers_mast():
     cyl("concrete", (0, 0, 0.15), 0.34, 0.3, 0.04, sides=8)
     tube("iron", [(0, 0, 0.2), (0, 0, 3.8)], 0.08)
@@ -2313,7 +2313,7 @@ def containers_mast():
         box("yellow", (x, -0.20, 3.92), (0.36, 0.05, 0.26), 0, rot=(-30, 0, 0))
 
 
-@model
+@backdrop
 def containers_anchor():
     with moved((0, 0, 0.1), (-12, 0, 0)):
         tube("red", [(0, 0, 0.2), (0, 0, 1.7)], 0.11)
@@ -2354,7 +2354,7 @@ def rubber_border():  # a bouncy wall
         )
 
 
-@model
+@backdrop
 def rubber_duck():  # 3 m high
     loft(
         "yellow",
@@ -2379,7 +2379,7 @@ def rubber_duck():  # 3 m high
         ball("gold", (0.5, y * 1.1, 0.85), (0.75, 0.3, 0.42), rot=(0, -14, 0), sides=9, rings=5)
 
 
-@model
+@backdrop
 def rubber_goo():  # it blubbers
     loft(
         ["purple", "violet", "pink"],
@@ -2495,7 +2495,7 @@ def rubber_plunger():
     ball("wood", (0, 0, 1.92), 0.1, sides=7, rings=4)
 
 
-@model
+@backdrop
 def rubber_mats():
     for x, z, colour in ((-0.5, 0.26, "teal"), (0.04, 0.26, "pink"), (0.58, 0.26, "orange"), (-0.23, 0.72, "sky")):
         with moved((x, 0, z), (90, 0, 0)):
@@ -2554,7 +2554,7 @@ def heap_border():
     junk(12, 2.0, 1.15, 0.9, 0.5)
 
 
-@model
+@backdrop
 def heap_mountain():  # 7 x 6 m, with a flag on the summit
     mound("cocoa", 6.8, 5.6, 3.4, sides=14)
     junk(44, 6.8, 5.6, 3.4, 0.92)
@@ -2565,7 +2565,7 @@ def heap_mountain():  # 7 x 6 m, with a flag on the summit
     clip("Idle", 1.5, lambda t: dict(flag=(0, 0, 14 * wave(t))))
 
 
-@model
+@backdrop
 def heap_throne():
     box("iron", (0, 0, 0.2), (1.7, 1.3, 0.4), 0.05)
     box("steel", (0, 0.1, 0.5), (1.3, 1.0, 0.3), 0.05)
@@ -2618,7 +2618,7 @@ def heap_piano():
     eyes((0.16, -0.03, 1.6), 0.06, 0.02)
 
 
-@model
+@backdrop
 def heap_bear():  # 2 m high, one button lost
     ball("tan", (0, 0.1, 0.74), (0.78, 0.64, 0.76), sides=12, rings=8)
     ball("peach", (0, -0.3, 0.74), (0.48, 0.3, 0.5), sides=10, rings=6)
@@ -2636,7 +2636,7 @@ def heap_bear():  # 2 m high, one button lost
         ball("red", (x * 0.18, -0.52, 1.30), (0.17, 0.07, 0.12), sides=7, rings=4)
 
 
-@model
+@backdrop
 def heap_rocket():  # countdown broke off
     for i in range(3):
         with moved((0, 0, 0), (0, 0, i * 120 + 30)):
@@ -2652,7 +2652,7 @@ def heap_rocket():  # countdown broke off
     cyl("ink", (0, 0, 0.22), 0.3, 0.2, 0, top=0.2, sides=9)
 
 
-@model
+@backdrop
 def heap_clock():
     cyl("red", (0, 0, 1.0), 0.84, 0.5, 0.06, rot=FRONT, sides=16)
     cyl("white", (0, -0.26, 1.0), 0.7, 0.04, 0, rot=FRONT, sides=16)
