@@ -88,10 +88,8 @@ TEST_F(AirDropPlayTest, TheTooltipIsInViewFromEverySideAndHidesNeitherWardenNorP
             WaitFor<KeyUpgradeTooltip>().Object().Find("Root/Body/Bubble").GetComponent<RectTransform>().ScreenRect();
         EXPECT_TRUE(bubble.min.x >= 0 && bubble.min.y >= 0 && bubble.max.x <= Screen::Size().x);
         const StaysSeen* crate = &FindOrNull<RadioTowerBoxView>()->Object().GetComponent<StaysSeen>();
-        for (const StaysSeen* seen : {StaysSeen::WalkerOrNull(), crate}) {
-            const Rect hidden = bubble.Intersection(seen->ScreenRect());
-            EXPECT_TRUE(hidden.IsEmpty() || hidden.Height() < 0.1f * seen->ScreenRect().Height());
-        }
+        for (const StaysSeen* seen : {StaysSeen::WalkerOrNull(), crate})
+            EXPECT_LT(seen->ScreenRect().ShareCovered(bubble), 0.1f);
     }
 }
 

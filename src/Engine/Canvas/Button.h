@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-/// Is clicked when a finger goes down and up on its object's graphic, or on one below it.
+/// Is clicked when a finger goes down and up on its object's graphic, or on one below it. One that slides on
+/// its way clicks nothing.
 ///
 /// Under the finger it sinks in and darkens, with all that is on it. That is only drawn: its object's scale is free for
 /// other animations.

@@ -20,13 +20,13 @@ private:
     virtual void PointerDown(const PointerEvent&) {}
     virtual void PointerMove(const PointerEvent&) {}
 
-    /// While it is pressed, the finger has left it or come back.
+    /// While it is pressed, the finger has left it or come back. One that slides too far for a tap leaves it for good.
     virtual void PointerCross(const PointerEvent&, bool /*inside*/) {}
 
     /// Follows every `PointerDown`, if it still runs then: when the finger is lifted, or begins to scroll.
     virtual void PointerUp(const PointerEvent&) {}
 
-    /// After `PointerUp`, if the finger was lifted over it.
+    /// After `PointerUp`, if the finger was lifted inside.
     virtual void PointerClick(const PointerEvent&) {}
 
     BOOST_DESCRIBE_CLASS(PointerTarget, (CanvasElement), (), (), ())

@@ -27,6 +27,13 @@ struct Rect {
     }
     Rect Intersection(const Rect& other) const { return {glm::max(min, other.min), glm::min(max, other.max)}; }
 
+    /// How much of it the other covers, from 0 to 1.
+    float ShareCovered(const Rect& by) const
+    {
+        const Rect covered = Intersection(by);
+        return covered.IsEmpty() ? 0 : covered.Width() * covered.Height() / (Width() * Height());
+    }
+
     /// Smaller by so much on the left, at the top, on the right and at the bottom.
     Rect Inset(Vector4 sides) const { return {min + Vector2(sides[0], sides[3]), max - Vector2(sides[2], sides[1])}; }
 

@@ -2,11 +2,8 @@
 
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Game/Base/ProjectLayers.h"
 #include "Game/World/Guide/ArrowClearance.h"
 #include "Game/World/Player/PlayerService.h"
-
-#include <array>
 
 namespace Game {
 
@@ -30,19 +27,6 @@ Footprint GoalAt(Vector3 place)
     return goal;
 }
 
-/// Of what hovers over the spot, if anything does.
-float ClearanceAt(Vector3 place)
-{
-    constexpr float Reach = 0.1f;
-    std::array<Collider*, 8> spots;
-    float height = 0;
-    for (const Collider* spot : PhysicsWorld::Current().OverlapSphere(
-             place + Axis::Up * Reach, Reach, spots, LayerMask{0}.With(ProjectLayers::PlayerTriggerable)))
-        if (const auto* clearance = spot->Object().GetComponentOrNull<ArrowClearance>())
-            height = std::max(height, clearance->Height());
-    return height;
-}
-
 } // namespace
 
 void TutorialArrowView::PointAt(Vector3 place)
@@ -55,7 +39,7 @@ void TutorialArrowView::PointAt(Vector3 place)
 void TutorialArrowView::Update()
 {
     const Vector3 place = Object().Position() - Axis::Up * RootHeight;
-    _hanger->SetLocalPosition(Axis::Up * (std::max(_goal.top, ClearanceAt(place)) - RootHeight));
+    _hanger->SetLocalPosition(Axis::Up * (std::max(_goal.top, ArrowClearance::HeightAt(place)) - RootHeight));
     _hanger->SetActive(_goal.DistanceTo(FromAbove(_player->FollowedPosition())) > ArmsLength);
 }
 
