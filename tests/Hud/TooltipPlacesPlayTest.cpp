@@ -22,10 +22,13 @@ public:
         return bubbles;
     }
 
-    void ExpectRoomAt(const std::string& place, Vector3 spot)
+    /// He comes by foot, for the camera has to be there when they open.
+    void ExpectRoomAt(const std::string& place, Vector3 from, Vector3 spot)
     {
         SCOPED_TRACE(place);
-        PutWardenAt(spot);
+        PutWardenAt(from);
+        RunSeconds(1);
+        WalkTo(spot);
         RunSeconds(1);
         TakePicture(place);
 
@@ -33,10 +36,11 @@ public:
         EXPECT_FALSE(bubbles.empty());
         const Rect warden = StaysSeen::WalkerOrNull()->ScreenRect();
         for (const auto& [name, bubble] : bubbles) {
-            EXPECT_LT(ShareCovered(warden, bubble), 0.1f) << name << " covers him";
+            EXPECT_LT(warden.ShareCovered(bubble), 0.1f) << name << " covers him";
+            EXPECT_LT(glm::distance(bubble.Center(), warden.Center()), 250) << name << " is far away";
             for (const auto& [otherName, other] : bubbles) {
                 if (name != otherName) {
-                    EXPECT_LT(ShareCovered(bubble, other), 0.05f) << otherName << " covers " << name;
+                    EXPECT_LT(bubble.ShareCovered(other), 0.05f) << otherName << " covers " << name;
                 }
             }
         }
@@ -48,21 +52,16 @@ public:
             }
         }
     }
-
-private:
-    static float ShareCovered(const Rect& rect, const Rect& by)
-    {
-        const Rect covered = rect.Intersection(by);
-        return covered.IsEmpty() ? 0 : covered.Width() * covered.Height() / (rect.Width() * rect.Height());
-    }
 };
 
 TEST_F(TooltipPlacesPlayTest, NorthOfAWorkerForHireTheWardenIsSeenAndTheBubblesStandApart)
 {
     const std::vector<std::string> workers{"SawmillWorker", "WaterWorker", "PumpjackPaidWorker"};
     Open(workers);
-    for (const std::string& id : workers)
-        ExpectRoomAt(id, Worker(id).SpawnPosition() + Axis::Forward * 1.3f);
+    for (const std::string& id : workers) {
+        const Vector3 worker = Worker(id).SpawnPosition();
+        ExpectRoomAt(id, worker + Vector3(1.5f, 0, -7), worker + Axis::Forward * 1.3f);
+    }
 }
 
 TEST_F(TooltipPlacesPlayTest, BeforeACarThatLacksAnUnknownPartTheWardenIsSeen)
@@ -72,7 +71,7 @@ TEST_F(TooltipPlacesPlayTest, BeforeACarThatLacksAnUnknownPartTheWardenIsSeen)
     Resolve<UpgradesService>().SetStageIndex(Truck, 0);
     Restart();
     Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 0});
-    ExpectRoomAt("caravan", {-12, 0, -7.3f});
+    ExpectRoomAt("caravan", {-12, 0, -11}, {-12, 0, -7.3f});
 }
 
 } // namespace

@@ -29,6 +29,9 @@ constexpr float TooltipWeight = 5;
 constexpr float EdgeWeight = 1000;
 constexpr float WeightAUnit = 0.002f;
 
+/// From home. What made it go that far may be gone once he and the camera have come to rest.
+constexpr float FarAway = 250;
+
 /// A smaller share of the warden may be covered.
 constexpr float CoveredShare = 0.1f;
 constexpr float RestSeconds = 0.25f;
@@ -36,16 +39,6 @@ constexpr float RestSeconds = 0.25f;
 Rect Moved(const Rect& rect, Vector2 way)
 {
     return {rect.min + way, rect.max + way};
-}
-
-float AreaOf(const Rect& rect)
-{
-    return rect.IsEmpty() ? 0 : rect.Width() * rect.Height();
-}
-
-float ShareCovered(const Rect& rect, const Rect& by)
-{
-    return rect.IsEmpty() ? 0 : AreaOf(rect.Intersection(by)) / AreaOf(rect);
 }
 
 } // namespace
@@ -74,7 +67,7 @@ void TooltipPlace::LateUpdate()
         _warden = StaysSeen::WalkerOrNull();
     const Rect content = Content();
     const bool hasGrown = content.Size() != std::exchange(_size, content.Size());
-    if (!_isPlaced || hasGrown || IsInTheWay(content))
+    if (!_isPlaced || hasGrown || IsAmiss(content))
         _goal = FindPlace(content);
 
     if (!_isPlaced) {
@@ -114,17 +107,18 @@ Rect TooltipPlace::FromScreen(const Rect& pixels) const
     return {pixels.min / unit - origin, pixels.max / unit - origin};
 }
 
-bool TooltipPlace::IsInTheWay(const Rect& content)
+bool TooltipPlace::IsAmiss(const Rect& content)
 {
     if (!_warden)
         return false;
-    const Rect warden = FromScreen(_warden->ScreenRect());
-    constexpr float SmallestStep = 0.1f;
-    const bool rests = glm::distance(warden.min, std::exchange(_wardenAt, warden.min)) < SmallestStep;
+    const Rect seen = _warden->ScreenRect();
+    constexpr float SmallestStep = 0.2f;
+    const bool rests = glm::distance(seen.min, std::exchange(_wardenAt, seen.min)) < SmallestStep;
     const Rect place = Moved(content, _goal);
     const Rect screen = FromScreen({{0, 0}, Screen::Size()});
-    const bool isAmiss = ShareCovered(warden, place) > CoveredShare || place.Intersection(screen) != place;
-    const float before = std::exchange(_restSeconds, rests && isAmiss ? _restSeconds + Clock::Delta() : 0);
+    const bool amiss = FromScreen(seen).ShareCovered(place) > CoveredShare || place.Intersection(screen) != place ||
+                       glm::length(_goal) > FarAway;
+    const float before = std::exchange(_restSeconds, rests && amiss ? _restSeconds + Clock::Delta() : 0);
     // Only once: if there is no better place, it stays.
     return before < RestSeconds && _restSeconds >= RestSeconds;
 }
@@ -150,15 +144,15 @@ Vector2 TooltipPlace::FindPlace(const Rect& content) const
 
     const auto faultsOf = [&](Vector2 way) {
         const Rect place = Moved(content, way);
-        float faults = (1 - ShareCovered(place, screen)) * EdgeWeight;
+        float faults = (1 - place.ShareCovered(screen)) * EdgeWeight;
         for (const Obstacle& obstacle : obstacles)
-            faults += ShareCovered(obstacle.area, place) * obstacle.weight;
+            faults += obstacle.area.ShareCovered(place) * obstacle.weight;
         return faults;
     };
 
     Vector2 best = _isPlaced ? _goal : Vector2(0);
     float fewest = faultsOf(best);
-    if (!_isPlaced || fewest > 0) {
+    if (!_isPlaced || fewest > 0 || glm::length(best) > FarAway) {
         fewest += glm::length(best) * WeightAUnit;
         for (const float x : ways[0]) {
             for (const float y : ways[1]) {

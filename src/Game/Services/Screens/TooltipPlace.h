@@ -13,8 +13,8 @@ class StaysSeen;
 /// `StaysSeen`, another open tooltip, or the screen's edge. It lies on the object that holds the bubble and its `Tail`,
 /// below the one that follows the spot.
 ///
-/// Then it keeps still over its spot, for a finger may be on its way. It steps aside only when it has grown, or when
-/// the warden has come to rest and it covers him or is cut off.
+/// Then it keeps still over its spot, for a finger may be on its way. It moves only when it has grown, or when the
+/// warden has come to rest and it covers him, is cut off or lies far away.
 class TooltipPlace final : public Component {
 private:
     struct Obstacle {
@@ -33,8 +33,8 @@ private:
     Rect Content() const;
     Rect FromScreen(const Rect& pixels) const;
 
-    /// Whether the warden has come to rest, and now stands below it, or the screen's edge cuts it.
-    bool IsInTheWay(const Rect& content);
+    /// Whether the warden has come to rest, with the camera, and it had better lie elsewhere.
+    bool IsAmiss(const Rect& content);
 
     Vector2 FindPlace(const Rect& content) const;
     std::vector<Obstacle> ObstaclesNear(const Rect& reach) const;
