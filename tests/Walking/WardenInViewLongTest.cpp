@@ -1,6 +1,7 @@
 #include "Engine/Canvas/Canvas.h"
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Navigation/NavMesh.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/CameraRig.h"
 #include "Engine/Render/DrawList.h"
@@ -12,6 +13,7 @@
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
 #include "Game/World/Player/PlayerView.h"
+#include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Support/ExpeditionFixture.h"
 
 namespace Game {
@@ -28,16 +30,22 @@ protected:
         const ScopeExit restore([] { Screen::SetSize(Screen::DefaultWidth, Screen::DefaultHeight); });
         Screen::SetSize(Screen::DefaultWidth / 2, Screen::DefaultHeight / 2);
 
-        // Their popups can't be declined.
-        for (BoosterPlaceView* booster : Scene::Current().FindComponents<BoosterPlaceView>())
-            booster->Object().SetActive(false);
+        // These open popups that can't be declined.
+        const auto switchOff = [](const auto& spots) {
+            for (const auto* spot : spots)
+                spot->Object().template GetComponent<Collider>().SetEnabled(false);
+        };
+        switchOff(Scene::Current().FindComponents<BoosterPlaceView>());
+        switchOff(Scene::Current().FindComponents<CurrencyReceiverView>());
         PutWardenAt(Level().PlayerStartPosition);
         _toCamera = Camera::Main().Object().Position() - Warden().Object().Position();
         const double inTheOpen = ShownPixels();
+        // A gatepost or the rim of the fog hide a little more than half of him, for a step.
+        constexpr double Enough = 0.39;
         std::vector<std::string> faults;
         for (const Vector3& place : PlacesBehindSomething()) {
             StandAt(place);
-            if (const double share = ShownPixels() / inTheOpen; share < 0.5) {
+            if (const double share = ShownPixels() / inTheOpen; share < Enough) {
                 faults.push_back(fmt::format("{:.0f} % at {}, {}", 100 * share, place.x, place.z));
                 TakePicture(fmt::format("{}_{}_{}", Level().Id, place.x, place.z));
             }
@@ -45,38 +53,54 @@ protected:
         EXPECT_THAT(faults, testing::IsEmpty()) << Level().Id;
     }
 
+    const std::vector<TutorialChapter>& Chapters() const
+    {
+        return Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Chapters;
+    }
+
 private:
-    /// On a grid over all the ground that one can walk on.
+    /// On a grid over all the open ground, but only where something new has come before him since the last time.
     std::vector<Vector3> PlacesBehindSomething()
     {
         constexpr int Reach = 80;
+        const AreaMask openGround = NavMesh::Current().MaskOf(NavMesh::DefaultArea);
+        const Vector3 start = Level().PlayerStartPosition;
+        NavPath path;
         std::vector<Vector3> places;
-        for (int x = -Reach; x <= Reach; ++x)
-            for (int z = -Reach; z <= Reach; ++z)
-                if (NavMesh::Current().NearestPoint({x, 0, z}, 0.05f) && IsBehindSomething({x, 0, z}))
+        for (float x = -Reach; x <= Reach; ++x)
+            for (float z = -Reach; z <= Reach; z += 0.5f) // walls run along streets, and he along them
+                if (NavMesh::Current().NearestPoint({x, 0, z}, 0.05f, openGround) && IsBehindSomethingNew({x, 0, z}) &&
+                    NavMesh::Current().FindPath(start, {x, 0, z}, path, openGround) == PathStatus::Complete)
                     places.emplace_back(x, 0, z);
         return places;
     }
 
-    /// Whether the box around some mesh lies between his chest and the camera.
-    bool IsBehindSomething(Vector3 place)
+    /// Whether the box around some mesh lies between his belt and the camera.
+    bool IsBehindSomethingNew(Vector3 place)
     {
-        const Vector3 chest = place + Axis::Up;
+        bool isNew = false;
+        const Vector3 belt = place + Axis::Up * 0.6f;
         Camera& camera = Camera::Main();
         camera.Object().SetPosition(place + _toCamera);
         _seen.Collect(Views(camera, Axis::Up, 1024), camera.CullingMask());
-        for (const MeshBatches::Batch& batch : _seen.solid.Batches())
-            for (const MeshInstance& copy : batch.instances)
-                if (Crosses(batch.mesh->GetBounds().Transformed(glm::transpose(Matrix(copy.place))), chest))
-                    return true;
-        return false;
+        for (const MeshBatches::Batch& batch : _seen.solid.Batches()) {
+            for (const MeshInstance& copy : batch.instances) {
+                const Bounds box = batch.mesh->GetBounds().Transformed(glm::transpose(Matrix(copy.place)));
+                if (Crosses(box, belt))
+                    isNew |= _covers
+                                 .insert(fmt::format("{} {} {:.1f} {:.1f} {:.1f}", place.x, place.z, box.center.x,
+                                                     box.center.z, box.Max().y))
+                                 .second;
+            }
+        }
+        return isNew;
     }
 
-    bool Crosses(const Bounds& box, Vector3 chest) const
+    bool Crosses(const Bounds& box, Vector3 belt) const
     {
-        const Vector3 toNear = (box.Min() - chest) / _toCamera, toFar = (box.Max() - chest) / _toCamera;
+        const Vector3 toNear = (box.Min() - belt) / _toCamera, toFar = (box.Max() - belt) / _toCamera;
         const float enter = std::max(toNear.y, toFar.z), leave = std::min(toFar.y, toNear.z); // it looks north and down
-        return std::abs(chest.x - box.center.x) < box.size.x / 2 && std::max(enter, 0.f) < leave;
+        return std::abs(belt.x - box.center.x) < box.size.x / 2 && std::max(enter, 0.f) < leave;
     }
 
     void StandAt(Vector3 place)
@@ -117,18 +141,24 @@ private:
     }
 
     DrawList _seen;
+    /// What has stood before him so far, and where.
+    std::set<std::string> _covers;
     Vector3 _toCamera;
 };
 
-TEST_F(WardenInViewLongTest, InTheFinishedPrison)
+TEST_F(WardenInViewLongTest, InThePrisonWhereverAChapterEnds)
 {
-    StartAndLoad();
-    const auto segments = Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments();
-    SkipTutorialThrough(segments.at(segments.size() - 2)->SaveId()); // the last one never ends
-    RunFrames();
     SetRemoteConfig(R"({"game_settings": {"OffersAvailability": {}}})");
-    Restart();
-    ExpectHimInView();
+    StartAndLoad();
+    for (size_t chapter = 0; chapter < Chapters().size(); ++chapter) {
+        SCOPED_TRACE(fmt::format("chapter {}", chapter + 1));
+        const auto& segments = Chapters().at(chapter).Segments;
+        const bool isLast = chapter + 1 == Chapters().size();
+        SkipTutorialThrough(segments.at(segments.size() - (isLast ? 2 : 1)).SaveId()); // the very last never ends
+        RunFrames();
+        Restart();
+        ExpectHimInView();
+    }
 }
 
 TEST_F(WardenInViewLongTest, OnEveryExpedition)

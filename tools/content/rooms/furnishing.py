@@ -8,7 +8,7 @@ S = FACING["S"]
 
 def hang_sign(zone, room, name):
     _, _, x1, z1 = room["rect"]
-    zone.scenery.put(f"rooms/room_sign_{name}", x1 - 1.6, z1, S)
+    zone.scenery.put_alone(f"rooms/room_sign_{name}", x1 - 1.6, z1, fades=True)
 
 
 def back_to_wall(zone, solid):
