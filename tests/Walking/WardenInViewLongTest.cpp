@@ -69,8 +69,9 @@ private:
         std::vector<Vector3> places;
         for (float x = -Reach; x <= Reach; ++x)
             for (float z = -Reach; z <= Reach; z += 0.5f) // walls run along streets, and he along them
-                if (NavMesh::Current().NearestPoint({x, 0, z}, 0.05f, openGround) && IsBehindSomethingNew({x, 0, z}) &&
-                    NavMesh::Current().FindPath(start, {x, 0, z}, path, openGround) == PathStatus::Complete)
+                if (NavMesh::Current().NearestPoint({x, 0, z}, 0.05f, openGround) &&
+                    NavMesh::Current().FindPath(start, {x, 0, z}, path, openGround) == PathStatus::Complete &&
+                    IsBehindSomethingNew({x, 0, z}))
                     places.emplace_back(x, 0, z);
         return places;
     }
@@ -86,11 +87,10 @@ private:
         for (const MeshBatches::Batch& batch : _seen.solid.Batches()) {
             for (const MeshInstance& copy : batch.instances) {
                 const Bounds box = batch.mesh->GetBounds().Transformed(glm::transpose(Matrix(copy.place)));
-                if (Crosses(box, belt))
-                    isNew |= _covers
-                                 .insert(fmt::format("{} {} {:.1f} {:.1f} {:.1f}", place.x, place.z, box.center.x,
-                                                     box.center.z, box.Max().y))
-                                 .second;
+                if (!Crosses(box, belt))
+                    continue;
+                const Vector3 corner = glm::round(box.Max() * 5.f); // much of it sways
+                isNew |= _covers.emplace(place.x, place.z, corner.x, corner.y, corner.z).second;
             }
         }
         return isNew;
@@ -142,7 +142,7 @@ private:
 
     DrawList _seen;
     /// What has stood before him so far, and where.
-    std::set<std::string> _covers;
+    std::set<std::tuple<float, float, float, float, float>> _covers;
     Vector3 _toCamera;
 };
 
