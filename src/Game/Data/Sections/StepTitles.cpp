@@ -4,6 +4,7 @@
 #include "Game/Data/Sections/QuestOrder.h"
 #include "Game/Data/Sections/TutorialContent.h"
 
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <optional>
@@ -25,6 +26,16 @@ std::optional<Stage> StageAskedFor(const QuestConfigBase& quest)
     return stage;
 }
 
+/// Who reads "Build a cell" has built many, and could not tell which one is meant.
+bool IsAskedOnce(const TutorialContent& tutorial, const std::string& title)
+{
+    return std::ranges::count_if(GetMainSegments(tutorial), [&](const TutorialSegmentConfig* segment) {
+               const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
+               const auto quest = step ? step->GetQuest() : nullptr;
+               return quest && quest->TitleText == title;
+           }) == 1;
+}
+
 /// The title of the last goal before the segment for which `isEnd` is true.
 std::string FindTitle(const TutorialContent& tutorial,
                       const std::function<bool(const TutorialSegmentConfig&, const std::optional<Stage>&)>& isEnd)
@@ -39,7 +50,7 @@ std::string FindTitle(const TutorialContent& tutorial,
                                                  UpgradeRoomQuestConfig, UpgradeToolQuestConfig>(*quest)
                                  : std::nullopt;
         if (isEnd(*segment, stage))
-            return title;
+            return IsAskedOnce(tutorial, title) ? title : "";
         if (quest)
             title = stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText;
     }

@@ -7,7 +7,7 @@ namespace Game {
 struct TutorialContent;
 
 // What the quest cards call the steps of the main line, for whoever has to tell the player what he must do first. All
-// are localisation keys, and empty if there is no such step.
+// are localisation keys, and empty if there is no such step, or if several are called so.
 
 /// The step that a segment belongs to.
 std::string GetTitleOfStep(const TutorialContent& tutorial, const std::string& segmentId);

@@ -112,16 +112,8 @@ TEST_F(ShippedTutorialTest, WhatIsLockedCanNameTheStepThatOpensItAsItsCardDoes)
     EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 1), "quest_tutorial_tools_1") << "The workbench";
     EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_Hammer_1"), "quest_key_upgrade_hammer") << "Not its last part, the end";
     EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 99), "");
-
-    for (const TutorialSegmentConfig* segment : tutorial.Lines.at("Main").Segments()) {
-        const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
-        const auto quest =
-            std::dynamic_pointer_cast<const CollectResourcesQuestConfig>(step ? step->GetQuest() : nullptr);
-        if (quest) {
-            EXPECT_NE(GetTitleOfStepBefore(tutorial, quest->Target.EntityId, quest->TargetLevel), "")
-                << segment->AnalyticsId();
-        }
-    }
+    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_1_1_Cell_2_1"), "quest_tutorial_start_4");
+    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_1_2_Cell_1_1"), "") << "One of many cells";
 }
 
 } // namespace
