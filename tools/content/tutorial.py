@@ -79,6 +79,9 @@ class MainLine:
         self._texts = plan.content.read("texts/en.json")
         self._buildings = plan.content.read("sections/UpgradesV2.json")["Buildings"]
         self._finished_later = {step["of"] for step in plan.order if "of" in step}
+        self._first_clerk = next(
+            step["n"] for step in plan.order if step.get("stage") == 2 and plan.rooms[step["at"]]["kind"] == "desk"
+        )
         self._postponed = {}
 
     def chapters(self):
@@ -261,8 +264,8 @@ class MainLine:
             )
             for part in ("OnlySpawn", "OnlyWait")
         )
-        if step["chapter"] == 1:
-            wait["LeadToMoney"] = True  # later he knows where it comes from
+        if step["n"] <= self._first_clerk:
+            wait["LeadToMoney"] = True  # later it comes by itself
         # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
         steps = [
             self._show(step["at"], "CurrencyReceiver"),

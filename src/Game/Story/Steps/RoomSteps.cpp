@@ -122,7 +122,10 @@ public:
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(0);
         _arrow = _arrows->ShowArrowWhileHeld(ArrowId, spot);
-        if (_step.Behaviour == Behaviour::PutOnShelfFromPlayer && !_step.Source.EntityId.empty())
+        const bool mayLackGoods = _step.Behaviour == Behaviour::PutOnShelfFromPlayer && !_step.Source.EntityId.empty();
+        if (!mayLackGoods || NextPlace() == spot)
+            _navigation->Navigate(spot);
+        if (mayLackGoods)
             LeadToGoodsAsync(quest).Forget();
 
         const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
