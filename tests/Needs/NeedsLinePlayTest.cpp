@@ -108,7 +108,7 @@ TEST_F(NeedsLinePlayTest, HeBuildsTheGymAndItsTowelPress)
 TEST_F(NeedsLinePlayTest, HeBuildsFirstAidFreesTheNurseAndBringsMedkits)
 {
     StartWithout({"FirstAidStation_1", "5_Laboratory", "6_Laboratory"});
-    Give({{"Dollar", 1200 + 9400}, {"AirDropBrick", 6}, {"ResPlank", 15}, {"ResFabric", 10}});
+    Give({{"Dollar", 1200 + 9400}, {"AirDropBrick", 6}, {"ResIngot", 8}, {"ResFabric", 10}});
     PlayThrough({"upgrade_FirstAidStation_1_1"});
     Quit();
     StayAway(std::chrono::seconds(290));

@@ -78,14 +78,14 @@ TEST_F(ExpeditionOfferPlayTest, WhoLacksRubberAtABuildingSiteIsOfferedItAndBuild
 {
     SkipTutorialThrough("produce_WaterTower_1");
     SetBalance("Dollar", 100000);
-    SetBalance("ResSheet", 50);
+    SetBalance("ResPlastic", 50);
     SetBalance("ExpeditionCapacitor", 1);
     SetBalance("ResRubber", 0);
     SetBalance("EnergyGasoline", 0);
     PlayTutorial();
     Restart();
     player.PlayUntil(
-        "only the rubber is missing", [this] { return Balance("ResSheet") < 50; }, 60);
+        "only the rubber is missing", [this] { return Balance("ResPlastic") < 50; }, 60);
     LiftFinger();
     RunSeconds(2);
     TakePicture("1-site");

@@ -117,13 +117,13 @@ TEST_F(WorksLongTest, ACraftIsPaidOnceAndGivenOnceWhateverBreaksIn)
 {
     extras.game = RegisterEmptyExpedition;
     OpenBefore("craft_CraftTrowel");
-    SetBalance("ResPlank", 100);
+    SetBalance("ResLog", 100);
     SetBalance("ResIngot", 100);
 
     PlayWithBreaks("collect_CraftTrowel", [this] {
         const auto& crafts = Resolve<WorkshopCraftService>();
         const bool isPaid = !crafts.IsOnOffer("CraftTrowel");
-        EXPECT_EQ(Balance("ResIngot"), isPaid ? 96 : 100);
+        EXPECT_EQ(Balance("ResIngot"), isPaid ? 94 : 100);
         EXPECT_EQ(Balance("CraftTrowel") + crafts.IsRunningCraft("CraftTrowel"), isPaid ? 1 : 0);
     });
 }

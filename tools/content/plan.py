@@ -242,6 +242,10 @@ class Plan:
         for before, step in zip(self.order, self.order[1:]):
             if before.get("part") and step.get("part"):
                 yield f"step {step['n']} asks for a second part on the same trip, which holds only one"
+            if before.get("part") and self.number_of.get(step.get("of")) == before["n"] - 1:
+                yield f"step {step['n']}: who has found the part would wait on the dump for what he has just begun"
+            if step["chapter"] != before["chapter"] and step["kind"] != "story":
+                yield f"step {step['n']} stands in chapter {before['chapter']}, and says {step['chapter']}"
             if step["kind"] == "worker" and before["kind"] in ("build", "finish") and before["at"] == step["at"]:
                 yield f"step {step['n']}: {step['at']} is still rising from its scaffold, and has no worker yet"
         for step in self.order + self.data["side"]:
