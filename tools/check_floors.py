@@ -1,4 +1,6 @@
-"""Checks that no file includes a room above its own. The rooms stand in order in src/floors.txt.
+"""Checks that no file includes a room above its own, and that none looks up a service in the middle of a function.
+
+The rooms stand in order in src/floors.txt.
 
 Usage: python3 tools/check_floors.py SOURCE_FOLDER [STAMP_FILE]
 """
@@ -8,12 +10,14 @@ import sys
 from pathlib import Path
 
 INCLUDE = re.compile(r'^#include "([^"]+)"', re.MULTILINE)
+LOOK_UP = re.compile(r"\w*Inject<[^;()]*>\(\)\s*->")
 FOR_TESTS = re.compile(r"Fake.*|.*(Test|Fixture)")
 
 WAYS_OUT = """A file includes only its own room and those that stand before it in src/floors.txt. The ways out:
   - move the class to the room where it belongs;
   - declare a small interface in the lower room, and let the container fill it;
-  - make two rooms that truly need each other one."""
+  - make two rooms that truly need each other one.
+A service is found when its user is made, or a fault in the wiring would show only in play. Make the Inject a member."""
 
 
 def read_rooms(source):
@@ -40,9 +44,12 @@ def faults(source):
         if own is None:
             yield f"src/{path} lies in no room."
         elif not FOR_TESTS.fullmatch(file.stem):
-            for included in INCLUDE.findall(file.read_text()):
+            code = file.read_text()
+            for included in INCLUDE.findall(code):
                 if (other := height(included)) is not None and other > own:
                     yield f"src/{path} includes {included}, but {rooms[other]} lies above {rooms[own]}."
+            for look_up in LOOK_UP.findall(code):
+                yield f"src/{path} has {look_up} in a function."
 
 
 def write_stamp(stamp, source):
