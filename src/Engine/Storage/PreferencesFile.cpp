@@ -60,6 +60,25 @@ std::array<fs::path, 2> CopiesOf(const fs::path& file)
     return {file.string() + ".copy", file.string() + ".older-copy"};
 }
 
+/// A file that is still being written. What has not been moved to its place when this goes is removed.
+class NewCopy {
+public:
+    explicit NewCopy(const fs::path& file) : path(file.string() + ".new-copy") { Remove(); }
+    ~NewCopy() { Remove(); }
+    NewCopy(const NewCopy&) = delete;
+    NewCopy& operator=(const NewCopy&) = delete;
+
+    const fs::path path;
+
+private:
+    void Remove() const
+    {
+        std::error_code ignored;
+        for (const char* suffix : FileSuffixes)
+            fs::remove(path.string() + suffix, ignored);
+    }
+};
+
 /// An empty file is a new database, but not if there are copies of what it held.
 bool HasLostAll(const fs::path& file)
 {
@@ -143,18 +162,14 @@ void PreferencesFile::Prepare()
 
 PreferenceMap PreferencesFile::ReplaceByNewestCopy(std::string damage)
 {
-    const fs::path fresh = _path.string() + ".new-copy";
-    const ScopeExit leaveNothingHalfDone([&fresh] {
-        std::error_code ignored;
-        fs::remove(fresh, ignored);
-    });
+    const NewCopy fresh(_path);
     for (const fs::path& copy : CopiesOf(_path)) {
         if (!fs::exists(copy))
             continue;
         // The disk may be full. Then the next start must find the damaged file again, not none, which is a new game.
-        fs::copy_file(copy, fresh, fs::copy_options::overwrite_existing);
+        fs::copy_file(copy, fresh.path);
         MoveAside(damage);
-        fs::rename(fresh, _path);
+        fs::rename(fresh.path, _path);
         try {
             PreferenceMap values = Open();
             _restoredCopyTime = std::chrono::minutes(ReadNumber("PRAGMA user_version"));
@@ -272,16 +287,9 @@ void PreferencesFile::MoveAside(std::string_view reason)
 void PreferencesFile::WriteCopy(const PreferenceMap& values, std::chrono::minutes now) const
 {
     CheckThatItCanBeFound();
-    const fs::path fresh = _path.string() + ".new-copy";
-    const auto clear = [&fresh] {
-        std::error_code ignored;
-        for (const char* suffix : FileSuffixes)
-            fs::remove(fresh.string() + suffix, ignored);
-    };
-    clear();
-    const ScopeExit leaveNothingHalfDone(clear);
+    const NewCopy fresh(_path);
     {
-        PreferencesFile copy(fresh);
+        PreferencesFile copy(fresh.path);
         copy.Write({values});
         copy.Execute(fmt::format("PRAGMA user_version = {}", now.count()).c_str());
         copy.Sync();
@@ -289,7 +297,7 @@ void PreferencesFile::WriteCopy(const PreferenceMap& values, std::chrono::minute
     const auto [newest, older] = CopiesOf(_path);
     if (fs::exists(newest))
         fs::rename(newest, older);
-    fs::rename(fresh, newest);
+    fs::rename(fresh.path, newest);
 }
 
 /// SQLite would go on writing into a file that was deleted.
