@@ -239,11 +239,13 @@ class ContentToolTest(unittest.TestCase):
         content = ChangedContent("texts/en.json", lambda texts: texts.update(ui_rent="Rent"))
         plan = sections.derive_all(content)
         content.authored.add("models/props/piano.glb")
+        code = unused.read_code() + "\nRegisterComponent<RentSign, RentDoor>(); object.AddComponent<RentDoor>();"
         self.assertEqual(
-            list(unused.faults(content, plan, unused.read_code())),
+            list(unused.faults(content, plan, code)),
             [
                 "models/props/piano.glb: Nothing names this file. Remove it, and what makes it in art/.",
                 "texts/en.json: Nothing names the text 'ui_rent'.",
+                "No template has a RentSign, and no code adds one. Use it, remove it, or list it in unused.py with the reason.",
             ],
         )
 

@@ -1,4 +1,4 @@
-"""Finds content that nothing names, so that the game does not ship it and load it.
+"""Finds content that nothing names, so that the game does not ship it and load it, and components that nothing has.
 
 It reads all the code, so the tests run it and not the build.
 """
@@ -23,6 +23,22 @@ KEPT = (
     "sprites/ui/Expedition_*.png",
     # Only phones show it.
     "templates/System/UI/WarningInstructionSetPopup.json",
+)
+
+# Whoever needs a new component may find that one of these does it.
+KEPT_COMPONENTS = (
+    # The prison has no night. tests/Yard shows one.
+    "CityLight",
+    "CityLightMask",
+    "NightLightZone",
+    "NightZoneExclude",
+    # For the tutorial's PlayEntityBlinkAnimationStep, which no segment has.
+    "BlinkAnimationBehaviour",
+    # For a level that closes a needs room. In the prison they only open.
+    "NeedsRoomBlockedMarkerView",
+    # For pooled things that their users turn, or hang onto others by themselves. Today's are placed anew each time.
+    "PoolableResetParent",
+    "PoolableResetTransform",
 )
 
 
@@ -54,6 +70,12 @@ def _follow_names(content, plan, code):
     return found, words
 
 
+def _used_components(content, code):
+    yield from re.findall(r"AddComponent<(\w+)>", code)
+    for path in content.list("templates/"):
+        yield from re.findall(r'"([A-Z]\w*)(?:#\d+)?":', json.dumps(content.read(path)))
+
+
 def faults(content, plan, code):
     found, words = _follow_names(content, plan, code)
     for path in sorted(content.authored - found):
@@ -67,3 +89,7 @@ def faults(content, plan, code):
     for key in own_keys:
         if key not in words:
             yield f"texts/en.json: Nothing names the text '{key}'."
+
+    registered = re.findall(r"\w+", " ".join(re.findall(r"^ *RegisterComponent<([^()]*)>\(\)", code, re.MULTILINE)))
+    for component in sorted({*registered} - {*_used_components(content, code), *KEPT_COMPONENTS}):
+        yield f"No template has a {component}, and no code adds one. Use it, remove it, or list it in unused.py with the reason."

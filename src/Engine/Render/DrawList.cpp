@@ -88,20 +88,20 @@ void DrawList::AddBlobShadow(Vector3 feet, float radius, float opacity)
 {
     const Vector3 center = feet + Axis::Up * BlobHeight, x = Axis::Right * radius, z = Axis::Forward * radius;
     if (Sees({center, (x + z) * 2.f}))
-        SpritesOnFloor(center.y, {&Texture::SoftDot()})
+        SpritesOnFloor(center.y, Texture::SoftDot())
             .AddQuad({center - x - z, center + x - z, center + x + z, center - x + z},
                      {0, 0, 0, BlobDarkness * opacity});
 }
 
-SpriteBatches& DrawList::SpritesAt(Vector3 center, SpriteStyle style)
+SpriteBatches& DrawList::SpritesAt(Vector3 center, const Texture& texture)
 {
-    sprites.BeginGroup(style, glm::distance(center, _eye.position));
+    sprites.BeginGroup(texture, glm::distance(center, _eye.position));
     return sprites;
 }
 
-SpriteBatches& DrawList::SpritesOnFloor(float height, SpriteStyle style)
+SpriteBatches& DrawList::SpritesOnFloor(float height, const Texture& texture)
 {
-    floorSprites.BeginGroup(style, -height);
+    floorSprites.BeginGroup(texture, -height);
     return floorSprites;
 }
 

@@ -34,9 +34,9 @@ public:
     void AddBlobShadow(Vector3 feet, float radius, float opacity);
 
     /// Begins a group of quads around that place.
-    SpriteBatches& SpritesAt(Vector3 center, SpriteStyle style);
+    SpriteBatches& SpritesAt(Vector3 center, const Texture& texture);
     /// Begins a group of quads that lie on the floor, below the canvases that lie there.
-    SpriteBatches& SpritesOnFloor(float height, SpriteStyle style);
+    SpriteBatches& SpritesOnFloor(float height, const Texture& texture);
 
     // For passes
 

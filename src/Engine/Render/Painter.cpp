@@ -82,8 +82,8 @@ void Painter::Draw(const SpriteBatches& batches)
     DescribeAttribute<SpriteVertex>(0, 3, GL_FLOAT, offsetof(SpriteVertex, position));
     DescribeAttribute<SpriteVertex>(1, 2, GL_FLOAT, offsetof(SpriteVertex, uv));
     DescribeAttribute<SpriteVertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(SpriteVertex, color));
-    for (const auto& [style, first, count] : batches.Batches()) {
-        style.texture->Bind(0, style.repeats ? Texture::Wrap::Repeat : Texture::Wrap::Clamp);
+    for (const auto& [texture, first, count] : batches.Batches()) {
+        texture->Bind(0);
         glDrawArrays(GL_TRIANGLES, first, count);
     }
     glBindVertexArray(0);

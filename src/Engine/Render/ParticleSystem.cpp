@@ -82,9 +82,9 @@ void ParticleSystem::AddTo(DrawList& list) const
 void ParticleSystem::AddPictures(DrawList& list) const
 {
     const Pose space = Space();
-    const Texture* texture = _effect.Picture ? _effect.Picture : &Texture::SoftDot();
-    const float tallness = static_cast<float>(texture->Height()) / static_cast<float>(texture->Width());
-    SpriteBatches& sprites = list.SpritesAt(Object().Position(), {texture});
+    const Texture& texture = _effect.Picture ? *_effect.Picture : Texture::SoftDot();
+    const float tallness = static_cast<float>(texture.Height()) / static_cast<float>(texture.Width());
+    SpriteBatches& sprites = list.SpritesAt(Object().Position(), texture);
     for (const Particle& particle : Particles()) {
         const Vector3 center = space.position + space.rotation * particle.position;
         const float half = ParticleEmitter::SizeOf(_effect, particle) / 2;

@@ -14,8 +14,8 @@ void QuadView::AddTo(DrawList& list) const
     const Vector3 y = (lies ? object.Forward() * scale.z : list.Eye().rotation * Axis::Up * scale.y) * _size.y / 2.f;
     if (!list.Sees({center, (glm::abs(x) + glm::abs(y)) * 2.f}))
         return;
-    const Texture* texture = _picture ? _picture : &Texture::White();
-    SpriteBatches& sprites = lies ? list.SpritesOnFloor(center.y, {texture}) : list.SpritesAt(center, {texture});
+    const Texture& texture = _picture ? *_picture : Texture::White();
+    SpriteBatches& sprites = lies ? list.SpritesOnFloor(center.y, texture) : list.SpritesAt(center, texture);
     sprites.AddQuad({center - x - y, center + x - y, center + x + y, center - x + y}, _color);
 }
 

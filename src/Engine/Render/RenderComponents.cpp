@@ -7,7 +7,6 @@
 #include "Engine/Render/NightComponents.h"
 #include "Engine/Render/ParticleSystem.h"
 #include "Engine/Render/QuadView.h"
-#include "Engine/Render/RibbonView.h"
 #include "Engine/Render/Shroud.h"
 #include "Engine/Scene/ComponentTypes.h"
 
@@ -15,8 +14,8 @@ namespace Engine {
 
 void RegisterRenderComponents()
 {
-    RegisterComponent<Camera, CameraRig, Environment, ModelCopies, ModelView, ParticleSystem, QuadView, RibbonView,
-                      Shroud, VirtualCamera>();
+    RegisterComponent<Camera, CameraRig, Environment, ModelCopies, ModelView, ParticleSystem, QuadView, Shroud,
+                      VirtualCamera>();
     RegisterComponent<CityLight, CityLightMask, NightLightZone, NightZoneExclude>();
 }
 

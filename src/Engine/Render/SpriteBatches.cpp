@@ -14,15 +14,15 @@ void SpriteBatches::Clear()
     _batches.clear();
 }
 
-void SpriteBatches::BeginGroup(SpriteStyle style, float distance)
+void SpriteBatches::BeginGroup(const Texture& texture, float distance)
 {
-    _groups.push_back({{.style = style, .first = static_cast<int>(_vertices.size())}, distance});
+    _groups.push_back({{.texture = &texture, .first = static_cast<int>(_vertices.size())}, distance});
 }
 
-void SpriteBatches::AddQuad(const Corners& corners, Color color, bool additive, float bottom, float top)
+void SpriteBatches::AddQuad(const Corners& corners, Color color, bool additive)
 {
     const glm::u8vec4 bytes = ToBytes(Vector4(color.r, color.g, color.b, additive ? 0 : 1) * Clamp01(color.a));
-    const std::array<Vector2, 4> uvs{{{0, bottom}, {1, bottom}, {1, top}, {0, top}}};
+    const std::array<Vector2, 4> uvs{{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
     for (const int corner : {0, 1, 2, 0, 2, 3}) {
         _vertices.push_back({corners[corner], uvs[corner], bytes});
         ++_groups.back().count;
@@ -33,8 +33,8 @@ void SpriteBatches::Sort()
 {
     std::ranges::sort(_groups, {}, [](const Group& group) { return std::pair(-group.distance, group.first); });
     for (const Group& group : _groups) {
-        if (_batches.empty() || _batches.back().style != group.style)
-            _batches.push_back({.style = group.style, .first = static_cast<int>(_sortedVertices.size())});
+        if (_batches.empty() || _batches.back().texture != group.texture)
+            _batches.push_back({.texture = group.texture, .first = static_cast<int>(_sortedVertices.size())});
         _batches.back().count += group.count;
         const auto first = _vertices.begin() + group.first;
         _sortedVertices.insert(_sortedVertices.end(), first, first + group.count);

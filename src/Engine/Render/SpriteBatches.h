@@ -17,19 +17,12 @@ struct SpriteVertex {
     glm::u8vec4 color;
 };
 
-struct SpriteStyle {
-    const Texture* texture = nullptr;
-    bool repeats = false;
-
-    bool operator==(const SpriteStyle&) const = default;
-};
-
 /// Flat pictures in the world: unlit, see-through, visible from both sides. Filling it again reuses its memory.
 class SpriteBatches {
 public:
     /// Triangles for one call.
     struct Batch {
-        SpriteStyle style;
+        const Texture* texture = nullptr;
         int first = 0;
         int count = 0;
     };
@@ -40,12 +33,12 @@ public:
     void Clear();
 
     /// The quads that follow are drawn together and in their order, after those of groups at a greater distance.
-    void BeginGroup(SpriteStyle style, float distance);
+    void BeginGroup(const Texture& texture, float distance);
 
-    /// An additive quad brightens what is behind it, like a spark. It shows the picture from `bottom` to `top`.
-    void AddQuad(const Corners& corners, Color color, bool additive = false, float bottom = 0, float top = 1);
+    /// An additive quad brightens what is behind it, like a spark.
+    void AddQuad(const Corners& corners, Color color, bool additive = false);
 
-    /// Puts the groups in order, and joins neighbours of one style. The two below are valid from then on.
+    /// Puts the groups in order, and joins neighbours of one picture. The two below are valid from then on.
     void Sort();
     std::span<const SpriteVertex> Vertices() const { return _sortedVertices; }
     std::span<const Batch> Batches() const { return _batches; }

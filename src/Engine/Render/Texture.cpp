@@ -60,7 +60,7 @@ Bitmap& Texture::Edit()
     return _bitmap;
 }
 
-void Texture::Bind(int unit, Wrap wrap) const
+void Texture::Bind(int unit) const
 {
     const bool isNew = !_texture.Exists();
     const GLuint name = _texture.Name();
@@ -68,12 +68,12 @@ void Texture::Bind(int unit, Wrap wrap) const
     glBindTexture(GL_TEXTURE_2D, name);
     if (isNew)
         Upload();
-    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-        glTexParameteri(GL_TEXTURE_2D, axis, wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
 void Texture::Upload() const
 {
+    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, axis, GL_CLAMP_TO_EDGE);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     if (_bitmap.GetFormat() == Bitmap::Format::Grey) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Width(), Height(), 0, GL_RED, GL_UNSIGNED_BYTE, _bitmap.Bytes().data());

@@ -11,8 +11,6 @@ namespace Engine {
 /// it is filtered, and with mipmaps; `Grey` arrives in the red channel, without.
 class Texture {
 public:
-    enum class Wrap { Clamp, Repeat };
-
     explicit Texture(Bitmap bitmap) : _bitmap(std::move(bitmap)) {}
 
     /// A picture of the content, read once: "sprites/icons/Gem.png". Throws if it is missing or broken.
@@ -31,7 +29,7 @@ public:
     /// For changing or replacing the picture. It is sent again when it is next bound.
     Bitmap& Edit();
 
-    void Bind(int unit, Wrap wrap = Wrap::Clamp) const;
+    void Bind(int unit) const;
 
 private:
     void Upload() const;
