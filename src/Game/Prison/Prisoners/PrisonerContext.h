@@ -3,7 +3,6 @@
 #include "Game/Data/Saved/ActivePrisonerData.h"
 #include "Game/Prison/Rooms/PlacesProperties.h"
 #include "Toolkit/HalvexTools/ReactiveEvent.h"
-#include "Toolkit/HalvexTools/ReactiveTrigger.h"
 
 #include <variant>
 
@@ -85,7 +84,7 @@ public:
     Ref<NpcMoverView> NpcMover;
     /// None makes him stand.
     ReactiveProperty<std::optional<Vector3>> DestinationPosition{*this};
-    ReactiveTrigger OnDestinationReached{*this};
+    Subject<> OnDestinationReached{*this};
     ReactiveProperty<float> CurrentSpeed{*this};
     ReactiveProperty<bool> IsInQueue{*this};
     ReactiveProperty<bool> IsLeavingPrison{*this};
@@ -102,7 +101,7 @@ public:
     ReactiveEvent<bool> OnPrisonerResting{*this};
     /// The countdown of the rest stands while there is any.
     std::set<std::string> TimerBlockers;
-    ReactiveTrigger OnRequirementSatisfied{*this};
+    Subject<> OnRequirementSatisfied{*this};
     /// With the points to add.
     ReactiveEvent<float> ChangeSatisfactionTrigger{*this};
     ReactiveProperty<bool> IsSick{*this};

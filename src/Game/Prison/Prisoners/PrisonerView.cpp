@@ -49,7 +49,7 @@ void PrisonerView::InitNpcMoverView()
     NpcMoverView& mover = Object().GetComponent<NpcMoverView>();
     _context->NpcMover = mover;
     mover.Init(_prisonersContent->Speed);
-    mover.OnDestinationReached().Subscribe(Disposables(), [this] { _context->OnDestinationReached.Notify(); });
+    mover.OnDestinationReached().Subscribe(Disposables(), [this] { _context->OnDestinationReached.Emit(); });
     mover.Speed().Subscribe(Disposables(), [this](float speed) { _context->CurrentSpeed.Set(speed); });
     _context->DestinationPosition.Changes().Subscribe(Disposables(), [this](std::optional<Vector3> destination) {
         // A walk can't begin in the air, or on the bed.

@@ -22,7 +22,7 @@ class PoolService final : public BaseDisposable {
 public:
     explicit PoolService(const PoolContent& content) : _content(content) {}
 
-    /// Makes the pools, one a frame.
+    /// Makes the pools, over several frames if they are many.
     Task<> LoadServiceAsync(std::shared_ptr<ProgressReporter> progress, CancellationToken token);
 
     bool HasPool(const AssetLink<Template>& link) const { return _pools.contains(link.AssetKey()); }

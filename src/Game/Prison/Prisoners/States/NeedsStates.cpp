@@ -147,7 +147,7 @@ void UsingNeedsPlaceState::Initialize()
 void UsingNeedsPlaceState::HandleEndUsing()
 {
     _progress.Reset();
-    _context.OnRequirementSatisfied.Notify();
+    _context.OnRequirementSatisfied.Emit();
     _context.ChangeSatisfactionTrigger.Notify(_content->StartSatisfaction);
     _needsPlaces->DeoccupyPlace(_context.Id);
     _context.CurrentIndicatorType.Set(PrisonerIndicatorType::None);
