@@ -1,6 +1,7 @@
 #include "Game/World/Characters/CurrencyCollectorView.h"
 
 #include "Engine/Physics/Collider.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/World/Characters/DropItemView.h"
 
 namespace Game {

@@ -1,6 +1,7 @@
 #include "Game/World/Characters/DropItemView.h"
 
 #include "Engine/Physics/Collider.h"
+#include "Engine/Scene/SceneObject.h"
 
 namespace Game {
 
