@@ -1,6 +1,7 @@
 #include "Support/PlayFixture.h"
 
 #include "Engine/Render/Renderer.h"
+#include "Engine/Scene/LoadedTemplates.h"
 #include "Engine/Storage/Preferences.h"
 
 #include <cstdlib>
@@ -49,6 +50,7 @@ void PlayFixture::Quit()
     if (!_runtime)
         return;
     _now = Clock::UtcNow();
+    _templates = LoadedTemplates();
     _runtime.reset();
 }
 

@@ -7,6 +7,10 @@
 
 #include <gmock/gmock.h>
 
+namespace Engine {
+class Template;
+}
+
 namespace App {
 
 /// The base of tests that run the whole program: on a fresh data folder, with a simulated clock, steered by touches.
@@ -73,6 +77,8 @@ private:
     uint64_t _nextSeed = 1;
     Engine::Display _display;
     std::optional<Engine::Runtime> _runtime;
+    /// Reading them is a third of a start, and all starts have the same.
+    std::vector<std::shared_ptr<const Engine::Template>> _templates;
 };
 
 } // namespace App

@@ -1,6 +1,7 @@
 #include "Engine/Scene/Template.h"
 
 #include "Engine/Core/ScopeExit.h"
+#include "Engine/Scene/LoadedTemplates.h"
 #include "Engine/Scene/Scene.h"
 #include "Engine/Scene/TemplateFile.h"
 #include "Engine/Scene/TemplateTree.h"
@@ -93,6 +94,15 @@ const SceneObject& Template::Sample() const
 const JsonValue& Template::Description() const
 {
     return _data->description;
+}
+
+std::vector<std::shared_ptr<const Template>> LoadedTemplates()
+{
+    std::vector<std::shared_ptr<const Template>> all;
+    for (const auto& [path, known] : loaded)
+        if (auto inUse = known.lock())
+            all.push_back(std::move(inUse));
+    return all;
 }
 
 AnyTemplate::AnyTemplate(std::shared_ptr<const Template> source) : _loaded(std::move(source)), _template(_loaded.get())
