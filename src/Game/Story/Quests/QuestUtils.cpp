@@ -31,12 +31,10 @@ void SkipQuest(UpgradesService& upgrades, const EntitySearchService& entities, c
     const std::string& id = room->Target.EntityId;
     upgrades.UnlockStageByTutorial({id, room->TargetLevel - 1});
     upgrades.ClearSpent(id);
-    if (const MapEntity* entity = entities.GetEntityOrNull(room->Target)) {
-        entity->Stages().DisposeCurrencyReceiver();
-        entity->Stages().SetStageIndex(room->TargetLevel);
-    } else {
+    if (const MapEntity* entity = entities.GetEntityOrNull(room->Target))
+        entity->Stages().GiveStage(room->TargetLevel);
+    else
         upgrades.SetStageIndex(id, room->TargetLevel);
-    }
 }
 
 } // namespace Game::QuestUtils

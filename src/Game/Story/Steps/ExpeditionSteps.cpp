@@ -14,6 +14,7 @@
 #include "Game/Prison/Zones/ItemPickupEntity.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Steps/HireGuide.h"
+#include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
@@ -29,32 +30,36 @@ class InteractWithExpeditionStepProcessor final : public StepProcessor<InteractW
 public:
     using StepProcessor::StepProcessor;
 
-    Task<> ProcessAsync(CancellationToken) override
+    Task<> ProcessAsync(CancellationToken token) override
     {
         const auto& car = _entities->GetEntity<ExpeditionCarEntity>(_step.Target);
         _blockers->Unblock(Blocker::Tutorial, _lineId);
         _ui->WhitelistPopup(UIScreenType::ExpeditionEnterPopup);
-        while (true) {
-            co_await Until([&] { return TargetNow(car).has_value(); });
-            const UiTutorialOverlayInfo target = *TargetNow(car);
-            const Guard camera = _camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(car.View().Object()));
-            const Guard finger = _overlay->ShowWhileHeld(target);
-            co_await Until([&] {
-                const auto now = TargetNow(car);
-                return !now || now->FingerPivot.Get() != target.FingerPivot.Get();
-            });
-        }
+        // The drive ends this mode, and the lesson with it.
+        const FingerLesson lesson{.isDone = [] { return false; },
+                                  .buttonOrNull = [&] { return TargetNow(car).FingerPivot.Get(); },
+                                  .pointAt = [&](SceneObject&) { return PointAt(car); }};
+        co_await KeepFingerAsync(lesson, token);
     }
 
 private:
-    std::optional<UiTutorialOverlayInfo> TargetNow(const ExpeditionCarEntity& car) const
+    Guard PointAt(const ExpeditionCarEntity& car)
+    {
+        Guard held = Make<BaseDisposable>();
+        held->AddDisposable(_camera->FollowWhileHeld(std::make_shared<FollowCameraCommand>(car.View().Object())));
+        held->AddDisposable(_overlay->ShowWhileHeld(TargetNow(car)));
+        return held;
+    }
+
+    /// Empty while there is nothing to tap.
+    UiTutorialOverlayInfo TargetNow(const ExpeditionCarEntity& car) const
     {
         const auto* popup = dynamic_cast<const ExpeditionsEnterPopup*>(_ui->GetTopOpenedScreen().first);
         if (popup && popup->PivotFreeButton().IsActive())
-            return UiTutorialOverlayInfo{popup->Object(), popup->PivotFreeButton(), false, true};
+            return {popup->Object(), popup->PivotFreeButton(), false, true};
         if (const auto& tooltip = car.GoTooltip(); tooltip.GetAnimationState() == AnimationState::Shown)
-            return UiTutorialOverlayInfo{tooltip.Object(), tooltip.PivotButton(), false, true};
-        return std::nullopt;
+            return {tooltip.Object(), tooltip.PivotButton(), false, true};
+        return {};
     }
 
     Inject<EntitySearchService> _entities;

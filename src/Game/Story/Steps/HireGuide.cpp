@@ -5,30 +5,34 @@
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Prison/Workers/Offers/GroupWorkersOfferPopup.h"
 #include "Game/Services/Screens/UIService.h"
+#include "Game/Story/Steps/KeepFinger.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 
 namespace Game {
 
 Task<> HireGuide::PointAtTooltipAsync(Ref<UiItemBase> tooltip, Ref<SceneObject> button, std::function<bool()> isDone,
-                                      CancellationToken)
+                                      CancellationToken token)
 {
-    Guard finger;
-    while (!isDone()) {
+    const auto buttonOrNull = [this, tooltip, button] {
         const bool canBeTapped = tooltip && IsShown(tooltip->GetAnimationState()) && button->IsActiveInHierarchy() &&
                                  !_ui->IsShowingScreens();
-        if (!canBeTapped)
-            finger.Reset();
-        else if (!finger)
-            finger = _overlay->ShowWhileHeld({tooltip->Object(), button, /*WithFade*/ false, /*AddBlockers*/ true});
-        co_await NextFrame();
-    }
+        return canBeTapped ? button.Get() : nullptr;
+    };
+    const auto pointAt = [this, tooltip](SceneObject& shown) {
+        return _overlay->ShowWhileHeld({.UiToHighlight = tooltip->Object(), .FingerPivot = shown, .AddBlockers = true});
+    };
+    return KeepFingerAsync({std::move(isDone), buttonOrNull, pointAt}, token);
 }
 
-Task<> HireGuide::PointInPopupAsync(Ref<UiPopup> popup, Ref<SceneObject> button, CancellationToken)
+Task<> HireGuide::PointInPopupAsync(Ref<UiPopup> popup, Ref<SceneObject> button, CancellationToken token)
 {
-    const Guard finger = _overlay->ShowWhileHeld({button, button, /*WithFade*/ false, /*AddBlockers*/ true});
-    while (popup && IsShown(popup->GetAnimationState()))
-        co_await NextFrame();
+    const auto pointAt = [this](SceneObject& shown) {
+        return _overlay->ShowWhileHeld({.UiToHighlight = shown, .FingerPivot = shown, .AddBlockers = true});
+    };
+    return KeepFingerAsync({.isDone = [popup] { return !popup || !IsShown(popup->GetAnimationState()); },
+                            .buttonOrNull = [button] { return button.Get(); },
+                            .pointAt = pointAt},
+                           token);
 }
 
 Task<> HireGuide::LeadToFreeTryAsync(Ref<TooltipWithButtonAndMarker> tooltip, CancellationToken token)

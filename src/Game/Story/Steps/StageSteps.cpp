@@ -50,12 +50,6 @@ protected:
     }
     void LetPlayerAct() { _blockers->Unblock(Blocker::Tutorial, this->_lineId); }
 
-    void GiveStage()
-    {
-        Stages().DisposeCurrencyReceiver();
-        Stages().SetStageIndex(this->_step.TargetStage);
-    }
-
     void EnsureStationWorks()
     {
         if (auto* station = _entities->GetEntityOrNull<ProductionStationEntity>(this->_step.Target))
@@ -126,7 +120,7 @@ public:
             return;
         }
         UnlockUpgrade();
-        GiveStage();
+        Stages().GiveStage(_step.TargetStage);
         EnsureStationWorks();
     }
 
@@ -310,17 +304,26 @@ private:
     bool CanSkipStep() const { return IsStageReached() || (Upgrade() && Upgrade()->IsUnloadingCompleted().Value()); }
     bool IsDone() const override { return !Upgrade() || CanSkipStep(); }
 
-    Task<> ShowFingerTutorialAsync(CancellationToken)
+    Task<> ShowFingerTutorialAsync(CancellationToken token)
     {
+        const FingerLesson lesson{
+            .isDone = [this] { return !ChooseRow(); },
+            .buttonOrNull = [this] { return ChooseRow() ? &_row->ButtonTransform() : nullptr; },
+            .pointAt = [this](SceneObject& button) { return PointFinger(_row->Object(), button); }};
         while (!IsDone()) {
-            co_await Until([this] { return IsDone() || NextRow(); });
-            while (const Ref<ResourcePanelView> row = NextRow()) {
-                const Guard finger = PointFinger(row->Object(), row->ButtonTransform());
-                co_await Until([&row] { return !row || !NeedsFinger(*row); });
-            }
+            co_await Until([this] { return IsDone() || ChooseRow(); });
+            co_await KeepFingerAsync(lesson, token);
             if (!CanSkipStep())
                 ReleaseCamera();
         }
+    }
+
+    /// The finger stays on a row until its goods have flown.
+    bool ChooseRow()
+    {
+        if (!_row || !NeedsFinger(*_row))
+            _row = NextRow();
+        return static_cast<bool>(_row);
     }
 
     /// Under the finger he can't walk. So who lacks the goods gets none, even if gems would buy them.
@@ -338,6 +341,8 @@ private:
         ResourcePanelView* row = Tooltip().ResourcesPanel().GetNextAvailableResourcePanel();
         return row && NeedsFinger(*row) ? row : nullptr;
     }
+
+    Ref<ResourcePanelView> _row;
 };
 
 class ShowKeyUpgradePopupStepProcessor final : public StepProcessor<ShowKeyUpgradePopupStep> {
@@ -420,7 +425,7 @@ public:
         if (Upgrade())
             Stages().KeyUpgrade().CompleteUpgrade();
         else
-            GiveStage();
+            Stages().GiveStage(_step.TargetStage);
         EnsureStationWorks();
     }
 

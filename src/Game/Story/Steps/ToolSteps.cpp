@@ -12,6 +12,7 @@
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/OpenQuest.h"
+#include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
@@ -91,19 +92,17 @@ private:
     LateInject<ExpeditionGasService> _gas;
 };
 
-/// The finger blocks all other input, so it points only at what can be tapped at that moment.
 class ShowToolBoosterButtonStepProcessor final : public StepProcessor<ShowToolBoosterButtonStep> {
 public:
     using StepProcessor::StepProcessor;
 
-    Task<> ProcessAsync(CancellationToken) override
+    Task<> ProcessAsync(CancellationToken token) override
     {
         _ui->WhitelistPopup(UIScreenType::ToolBoosterPopup);
-        while (IsFreeRunOnOffer()) {
-            const std::optional<UiTutorialOverlayInfo> target = TargetNow();
-            const Guard finger = target ? _overlay->ShowWhileHeld(*target) : Guard();
-            co_await Until([&] { return !IsFreeRunOnOffer() || PivotOf(TargetNow()) != PivotOf(target); });
-        }
+        const FingerLesson lesson{.isDone = [this] { return !IsFreeRunOnOffer(); },
+                                  .buttonOrNull = [this] { return TargetNow().FingerPivot.Get(); },
+                                  .pointAt = [this](SceneObject&) { return _overlay->ShowWhileHeld(TargetNow()); }};
+        co_await KeepFingerAsync(lesson, token);
     }
 
 private:
@@ -113,21 +112,16 @@ private:
                _booster->CanUseFreeBooster() && _presenter->HudHammerButton();
     }
 
-    std::optional<UiTutorialOverlayInfo> TargetNow() const
+    /// Empty while there is nothing to tap.
+    UiTutorialOverlayInfo TargetNow() const
     {
         const auto* popup = dynamic_cast<const ToolBoosterPopup*>(_ui->GetTopOpenedScreen().first);
         if (popup && !popup->Closed() && popup->FreeButton().Object().IsActiveInHierarchy())
-            return UiTutorialOverlayInfo{popup->FreeButton().Object(), popup->FreeButton().Object(), false, true};
+            return {popup->FreeButton().Object(), popup->FreeButton().Object(), false, true};
         if (_ui->IsShowingScreens() || _hud->IsHudAnimationInProgress())
-            return std::nullopt;
+            return {};
         const HammerButtonHudBoosterGet& button = *_presenter->HudHammerButton();
-        return UiTutorialOverlayInfo{button.Object(), button.TutorialRoot(), true, true};
-    }
-
-    /// Also tells a target that has ended from none.
-    static std::optional<SceneObject*> PivotOf(const std::optional<UiTutorialOverlayInfo>& target)
-    {
-        return target ? std::optional(target->FingerPivot.Get()) : std::nullopt;
+        return {button.Object(), button.TutorialRoot(), true, true};
     }
 
     Inject<HammerBoosterService> _booster;

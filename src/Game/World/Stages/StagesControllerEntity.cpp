@@ -179,6 +179,12 @@ void StagesControllerEntity::FinishUpgrade(bool isManualUpgrade)
     SetStageIndex(_index.CurrentStageIndex() + 1);
 }
 
+void StagesControllerEntity::GiveStage(int stageIndex)
+{
+    DisposeCurrencyReceiver();
+    SetStageIndex(stageIndex);
+}
+
 void StagesControllerEntity::SetStageIndex(int stageIndex)
 {
     if (stageIndex < 0 || stageIndex >= _index.StageCount())

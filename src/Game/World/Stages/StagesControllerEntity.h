@@ -51,6 +51,8 @@ public:
     /// Goes there at no cost, builds only that stage, and forgets what was paid. Take a pay spot away first.
     /// Throws if there is no such stage.
     void SetStageIndex(int stageIndex);
+    /// The same, and its pay spot goes.
+    void GiveStage(int stageIndex);
 
     /// Whatever the condition says. Does nothing if the pay spot is there already.
     void CreateCurrencyReceiver();
