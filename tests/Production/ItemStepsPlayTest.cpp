@@ -153,6 +153,7 @@ TEST_F(ItemStepsPlayTest, HeIsLedToGiveAllHeCanAndTheFingerGoesWithTheTooltip)
 
     GoBefore(PressStation);
     EXPECT_FALSE(Finger());
+    EXPECT_FALSE(HoldsPlayer()) << "No popup would open, not even a parcel's";
     GoBefore(Furnace);
     ASSERT_TRUE(Finger());
     Tap(*Finger()->FingerPivot);

@@ -71,19 +71,20 @@ protected:
     /// Points at one such button after the other, whenever there is one, until the step is done.
     Task<> GuideThroughTooltipAsync(CancellationToken token)
     {
-        const auto pointAt = [this](SceneObject& button) {
-            return _overlay->ShowWhileHeld(
-                {.UiToHighlight = Highlight(button), .FingerPivot = button, .AddBlockers = true});
-        };
         return KeepFingerAsync({.isDone = [this] { return IsDone(); },
                                 .buttonOrNull = [this] { return ButtonToGiveOrNull(); },
-                                .pointAt = pointAt},
+                                .pointAt = [this](SceneObject& button) { return PointAt(button); }},
                                token);
     }
 
+    /// Only the highlighted part of the tooltip answers to touches meanwhile.
+    Guard ShowFinger(SceneObject& highlighted, SceneObject& button)
+    {
+        return _overlay->ShowWhileHeld({.UiToHighlight = highlighted, .FingerPivot = button, .AddBlockers = true});
+    }
+
     virtual bool IsDone() const = 0;
-    /// What stays open to touches while the finger points at that button.
-    virtual SceneObject& Highlight(SceneObject& button) const = 0;
+    virtual Guard PointAt(SceneObject& button) = 0;
 
     Inject<BlockerService> _blockers;
 
@@ -115,7 +116,7 @@ public:
 
 private:
     bool IsDone() const override { return IsStageReached() || CanPayAll(); }
-    SceneObject& Highlight(SceneObject&) const override { return TooltipOrNull()->Object(); }
+    Guard PointAt(SceneObject& button) override { return ShowFinger(TooltipOrNull()->Object(), button); }
 };
 
 class WaitUntilPlayerHasNoItemsForUpgradeStepProcessor final
@@ -133,9 +134,8 @@ public:
         }
 
         _blockers->Unblock(Blocker::Tutorial, _lineId);
-        co_await Until([this] { return TooltipOrNull() || IsDone(); });
-        _blockers->Block(Blocker::Tutorial, _lineId);
         co_await GuideThroughTooltipAsync(token);
+        _blockers->Block(Blocker::Tutorial, _lineId);
     }
 
 private:
@@ -145,7 +145,15 @@ private:
     }
 
     bool IsDone() const override { return IsAlreadyBought() || !CanPayAnyLine(); }
-    SceneObject& Highlight(SceneObject& button) const override { return button; }
+
+    /// No popup opens behind the finger. It goes when he glides out of the tooltip's reach, and then they all may.
+    Guard PointAt(SceneObject& button) override
+    {
+        _blockers->Block(Blocker::Tutorial, _lineId);
+        Guard finger = ShowFinger(button, button);
+        finger->AddCleanUp([this] { _blockers->Unblock(Blocker::Tutorial, _lineId); });
+        return finger;
+    }
 };
 
 } // namespace
