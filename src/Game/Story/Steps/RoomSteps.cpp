@@ -5,19 +5,15 @@
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
 #include "Game/Prison/Rooms/Supply/CapacityBubble.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
-#include "Game/Prison/Rooms/Supply/ShelvesService.h"
-#include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Quests/QuestSaveService.h"
+#include "Game/Story/Steps/ShelfLesson.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
-#include "Game/World/Player/ItemCarryingEntity.h"
-#include "Game/World/Player/PlayerService.h"
-#include "Game/World/Player/PlayerView.h"
 
 namespace Game {
 namespace {
@@ -117,47 +113,37 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         const auto quest = co_await OpenQuestAsync(_step, _lineId, token);
-        const Vector3 spot = Spot();
+        _lesson = ShelfLesson::For(_step);
+        const Vector3 spot = _lesson->Spot();
         quest->SetTargetPosition(spot);
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(0);
         _arrow = _arrows->ShowArrowWhileHeld(ArrowId, spot);
-        const bool mayLackGoods = _step.Behaviour == Behaviour::PutOnShelfFromPlayer && !_step.Source.EntityId.empty();
-        if (!mayLackGoods || NextPlace() == spot)
+        if (NextPlace() == spot)
             _navigation->Navigate(spot);
-        if (mayLackGoods)
-            LeadToGoodsAsync(quest).Forget();
+        LeadOnAsync(quest).Forget();
 
-        const Subject<>& counted = IsTaking() ? Shelf().OnItemProvided() : Shelf().OnItemReceived();
-        counted.Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
-
-        co_await Until([this] { return _count >= _step.Amount || IsNothingLeftToDo(); });
+        _lesson->OnUnitDone().Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
+        co_await Until([this] { return _count >= _step.Amount || _lesson->IsNothingLeftToDo(); });
         _arrow.Reset();
         quest->ForceComplete();
     }
 
-    void Skip(TutorialSkipReason) override
-    {
-        if (!IsTaking()) {
-            Shelf().ReceiveItems(_step.Amount);
-            return;
-        }
-        for (int taken = 0; taken < _step.Amount; ++taken)
-            Shelf().ProvideItem();
-    }
+    void Skip(TutorialSkipReason) override { ShelfLesson::For(_step)->Skip(); }
 
 private:
-    using Behaviour = InteractShelfStep::InteractBehaviour;
     static constexpr const char* ArrowId = "InteractShelfStepProcessor";
 
-    /// His hands are empty after a restart, and if he has brought too few.
-    Task<> LeadToGoodsAsync(std::shared_ptr<TutorialControlledQuest> quest)
+    Vector3 NextPlace() const { return _lesson->NextPlace(_step.Amount - _count); }
+
+    Task<> LeadOnAsync(std::shared_ptr<TutorialControlledQuest> quest)
     {
         constexpr float SecondsToLand = 1;
-        Vector3 shown = Spot();
+        const Vector3 spot = _lesson->Spot();
+        Vector3 shown = spot;
         while (true) {
             co_await Until([&] { return NextPlace() != shown; });
-            if (shown == Spot())
+            if (shown == spot)
                 co_await Seconds(SecondsToLand);
             if (!_arrow)
                 co_return;
@@ -168,47 +154,9 @@ private:
         }
     }
 
-    /// The machine, until its store has what is still wanted; then the store; with goods in his hands, the shelf.
-    Vector3 NextPlace() const
-    {
-        const CarryType goods = Shelf().CarryType();
-        if (std::ranges::count(_player->PlayerView()->ItemCarryingEntity().Items(), goods, &CarryItemData::CarryType))
-            return Spot();
-        for (const Ref<ShelfEntity>& store : _entities->GetEntities<ShelfEntity>(TargetType::Shelf)) {
-            const bool hasEnough = store->ItemsCount().Value() >= _step.Amount - _count || store->IsFull();
-            if (store->CarryType() == goods && !IsNeedsRoomShelf(store->Config()) && hasEnough)
-                return store->Config().ItemProvider.Position;
-        }
-        return MachineSpot();
-    }
-
-    Vector3 MachineSpot() const
-    {
-        return _entities->GetEntity<SupplyUnitEntity>(_step.Source).Config().ActionPoint.Position;
-    }
-
-    ShelfEntity& Shelf() const { return _entities->GetEntity<ShelfEntity>(_step.Target); }
-    bool IsTaking() const { return _step.Behaviour == Behaviour::GetFromShelf; }
-
-    /// The shelf may have been filled or emptied before a restart, and the player's hands filled before the quest.
-    bool IsNothingLeftToDo() const
-    {
-        if (!IsTaking())
-            return Shelf().IsFull();
-        return Shelf().IsEmpty() || !_player->PlayerView()->ItemCarryingEntity().CanAddItem(Shelf().CarryType());
-    }
-
-    Vector3 Spot() const
-    {
-        if (_step.Behaviour == Behaviour::PutOnShelfFromSource)
-            return MachineSpot();
-        return IsTaking() ? Shelf().Config().ItemProvider.Position : Shelf().Config().ItemReceiverConfig.Position;
-    }
-
     Inject<TutorialArrowsService> _arrows;
-    Inject<EntitySearchService> _entities;
-    Inject<PlayerService> _player;
     Inject<NavigationService> _navigation;
+    std::unique_ptr<ShelfLesson> _lesson;
     Guard _arrow;
     int _count = 0;
 };

@@ -38,6 +38,8 @@ public:
     void Build() override;
 
     const SupplyUnitConfig& Config() const { return _config; }
+    /// Where its goods go.
+    const ShelfEntity& Shelf() const { return *_shelf; }
 
 private:
     void CreateStage(int stageIndex);
