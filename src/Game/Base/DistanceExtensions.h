@@ -19,21 +19,31 @@ inline float SquaredDistance(Vector3 a, Vector3 b)
     return glm::dot(between, between);
 }
 
-/// None if no item is nearer than `range`. Of equally near ones, the first.
-template <std::ranges::input_range Items, class PositionOf>
+constexpr float AnyRange = std::numeric_limits<float>::infinity();
+
+/// None if no item that fits is nearer than `range`. Of equally near ones, the first. `fits` may be costly: it is asked
+/// only of items that are nearer than those before.
+template <std::ranges::input_range Items, class PositionOf, class Fits>
 std::optional<std::ranges::range_value_t<Items>> GetClosest(Items&& items, PositionOf positionOf, Vector3 point,
-                                                            float range = std::numeric_limits<float>::infinity())
+                                                            float range, Fits fits)
 {
     std::optional<std::ranges::range_value_t<Items>> closest;
     float threshold = range * range;
     for (auto&& item : items) {
         const float squared = SquaredDistance(std::invoke(positionOf, item), point);
-        if (squared < threshold) {
+        if (squared < threshold && fits(item)) {
             threshold = squared;
             closest.emplace(item);
         }
     }
     return closest;
+}
+
+template <std::ranges::input_range Items, class PositionOf>
+std::optional<std::ranges::range_value_t<Items>> GetClosest(Items&& items, PositionOf positionOf, Vector3 point,
+                                                            float range = AnyRange)
+{
+    return GetClosest(std::forward<Items>(items), positionOf, point, range, [](const auto&) { return true; });
 }
 
 /// At most `count`, the nearest first.

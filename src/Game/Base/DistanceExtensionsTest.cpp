@@ -15,6 +15,7 @@ TEST(DistanceExtensionsTest, FindsTheNearestStrictlyWithinRange)
     EXPECT_EQ(GetClosest(items, onAxis, {}), -5);
     EXPECT_EQ(GetClosest(items, onAxis, {}, 5), std::nullopt);
     EXPECT_EQ(GetClosest(items | std::views::filter([](int x) { return x > 5; }), onAxis, {}, 7.01f), 7);
+    EXPECT_EQ(GetClosest(items, onAxis, {}, AnyRange, [](int x) { return x > 5; }), 7);
     EXPECT_THAT(GetClosestN(items, onAxis, {6.5f, 0, 0}, 2), testing::ElementsAre(7, 5));
     EXPECT_THAT(GetClosestN(items, onAxis, {6.5f, 0, 0}, 10), testing::ElementsAre(7, 5, 9, -5));
 }

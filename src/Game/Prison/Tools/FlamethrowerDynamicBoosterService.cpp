@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/Data/Map/BoosterPlaceConfig.h"
 #include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
@@ -63,14 +64,12 @@ void FlamethrowerDynamicBoosterService::HandleGasChanged()
 
 BoosterPlaceEntity* FlamethrowerDynamicBoosterService::NearestFreeStandOrNull() const
 {
-    const Vector3 player = _player.PlayerView()->Object().Position();
-    BoosterPlaceEntity* nearest = nullptr;
-    for (const auto& [place, thorns] : _stands) {
-        if (place && _tracker.IsAllDestroyed(thorns) &&
-            (!nearest || GroundDistance(*place, player) < GroundDistance(*nearest, player)))
-            nearest = place.Get();
-    }
-    return nearest;
+    const auto isFree = [this](const Stand& stand) { return stand.place && _tracker.IsAllDestroyed(stand.thorns); };
+    auto free = _stands | std::views::filter(isFree) | std::views::transform(&Stand::place);
+    const auto positionOf = [](const auto& place) { return Flat(place->Config().Position); };
+    const auto nearest =
+        DistanceExtensions::GetClosest(free, positionOf, Flat(_player.PlayerView()->Object().Position()));
+    return nearest ? nearest->Get() : nullptr;
 }
 
 void FlamethrowerDynamicBoosterService::HideAllBut(const BoosterPlaceEntity* chosen)

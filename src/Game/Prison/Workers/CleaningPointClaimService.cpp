@@ -1,7 +1,6 @@
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 
-#include <algorithm>
-#include <limits>
+#include "Game/Base/DistanceExtensions.h"
 
 namespace Game {
 
@@ -28,19 +27,15 @@ const CleaningPointConfig* CleaningPointClaimService::ClaimClosest(Vector3 origi
 {
     Release(workerId);
 
-    ActivePoint* closest = nullptr;
-    float least = std::numeric_limits<float>::max();
-    for (ActivePoint& point : _activePoints) {
-        const float distance = SquaredLength(point.config->InteractionPosition - origin);
-        if (point.IsFreeIn(zoneId) && distance < least) {
-            closest = &point;
-            least = distance;
-        }
-    }
+    const auto addressOf = [](ActivePoint& point) { return &point; };
+    const auto isFree = [&](const ActivePoint* point) { return point->IsFreeIn(zoneId); };
+    const auto positionOf = [](const ActivePoint* point) { return point->config->InteractionPosition; };
+    auto free = _activePoints | std::views::transform(addressOf) | std::views::filter(isFree);
+    const auto closest = DistanceExtensions::GetClosest(free, positionOf, origin);
     if (!closest)
         return nullptr;
-    closest->claimedBy = workerId;
-    return closest->config;
+    (*closest)->claimedBy = workerId;
+    return (*closest)->config;
 }
 
 void CleaningPointClaimService::Release(const std::string& workerId)
@@ -53,10 +48,8 @@ void CleaningPointClaimService::Release(const std::string& workerId)
 
 const CleaningPointConfig* CleaningPointClaimService::ClosestOrNull(Vector3 origin) const
 {
-    const auto closest = std::ranges::min_element(_activePoints, {}, [&](const ActivePoint& point) {
-        return SquaredLength(point.config->InteractionPosition - origin);
-    });
-    return closest == _activePoints.end() ? nullptr : closest->config;
+    const auto points = _activePoints | std::views::transform(&ActivePoint::config);
+    return DistanceExtensions::GetClosest(points, &CleaningPointConfig::InteractionPosition, origin).value_or(nullptr);
 }
 
 bool CleaningPointClaimService::IsClaimed(const CleaningPointConfig& point) const

@@ -1,5 +1,6 @@
 #include "Game/Prison/Zones/InventoryItemFinderService.h"
 
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Saved/ToolSaveData.h"
 #include "Game/Data/Sections/AirDropContent.h"
@@ -102,11 +103,11 @@ Vector3 InventoryItemFinderService::FindDestructible(const std::string& itemId) 
     if (places.empty())
         return {};
 
-    // The nearest first: each test is a search for a path.
     const Vector3 player = _player.PlayerView()->Object().Position();
-    std::ranges::stable_sort(places, {}, [&](Vector3 place) { return SquaredLength(place - player); });
     const Vector3 start = NavMeshHelper::IsOnNavMesh(player, NAVMESH_PLAYER_SAMPLE_DISTANCE).value_or(player);
-    for (const Vector3& place : places)
+    // The nearest first: each test is a search for a path.
+    for (const Vector3& place :
+         DistanceExtensions::GetClosestN(places, std::identity(), player, static_cast<int>(places.size())))
         if (NavMeshHelper::IsReachableViaNavmesh(place, start, NAVMESH_STOPPING_DISTANCE))
             return place;
     return {};

@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Waits.h"
 #include "Game/Base/CheatFlags.h"
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/Data/Sections/InstantOffersContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/TutorialLines.h"
@@ -51,11 +52,9 @@ Task<> DynamicInstantOfferService::ChoosePointsAsync()
 
 void DynamicInstantOfferService::ChooseNearestPlaces()
 {
-    const Vector3 warden = _player.FollowedPosition();
-    _selectedPlaces = _places.OpenPlaces(PlaceForSpawnInGameOfferType::Dynamic);
-    std::ranges::stable_sort(_selectedPlaces, {},
-                             [warden](const Place* place) { return SquaredLength(place->Position - warden); });
-    _selectedPlaces.resize(std::clamp(_content.DynamicOffersCount, 0, static_cast<int>(_selectedPlaces.size())));
+    _selectedPlaces =
+        DistanceExtensions::GetClosestN(_places.OpenPlaces(PlaceForSpawnInGameOfferType::Dynamic), &Place::Position,
+                                        _player.FollowedPosition(), _content.DynamicOffersCount);
     ++_selectedPlacesVersion;
 }
 

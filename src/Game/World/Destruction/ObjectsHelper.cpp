@@ -1,5 +1,6 @@
 #include "Game/World/Destruction/ObjectsHelper.h"
 
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -15,9 +16,9 @@ Objects AllObjects(const EntitySearchService& entities)
     return entities.GetEntities<DestructibleObjectEntity>(TargetType::DestructibleObject);
 }
 
-float SquaredDistance(const Ref<DestructibleObjectEntity>& object, Vector3 position)
+Vector3 PositionOf(const Ref<DestructibleObjectEntity>& object)
 {
-    return SquaredLength(object->Config().Position - position);
+    return object->Config().Position;
 }
 
 void CollectStackArrows(const DestructibleObjectConfig& config, const ConfigsByBit& configs,
@@ -50,15 +51,12 @@ bool IsAlive(const Ref<DestructibleObjectEntity>& object)
 
 std::optional<Vector3> NearestLiveObject(const Objects& objects, Vector3 position)
 {
-    const auto rank = [&](const Ref<DestructibleObjectEntity>& object) {
-        return std::pair(!object->IsBlockedObjectsDestroyed(), SquaredDistance(object, position));
-    };
-    Ref<DestructibleObjectEntity> nearest;
-    for (const Ref<DestructibleObjectEntity>& object : objects) {
-        if (IsAlive(object) && (!nearest || rank(object) < rank(nearest)))
-            nearest = object;
-    }
-    return nearest ? std::optional(nearest->Config().Position) : std::nullopt;
+    const auto isFree = [](const auto& object) { return object->IsBlockedObjectsDestroyed(); };
+    auto alive = objects | std::views::filter(IsAlive);
+    auto nearest = DistanceExtensions::GetClosest(alive | std::views::filter(isFree), PositionOf, position);
+    if (!nearest)
+        nearest = DistanceExtensions::GetClosest(alive, PositionOf, position);
+    return nearest ? std::optional(PositionOf(*nearest)) : std::nullopt;
 }
 
 std::vector<TutorialArrowObjectData> BuildStackArrowData(const EntitySearchService& entities,
@@ -80,12 +78,12 @@ Objects GetFlammableSparseObjects(const EntitySearchService& entities, Vector3 p
     Objects candidates = AllObjects(entities);
     std::erase_if(candidates,
                   [](const auto& object) { return !IsAlive(object) || !object->DestructibleObjectData().IsFlammable; });
-    std::ranges::stable_sort(candidates, {}, [&](const auto& object) { return SquaredDistance(object, player); });
 
     Objects chosen;
-    for (const Ref<DestructibleObjectEntity>& candidate : candidates) {
+    for (const Ref<DestructibleObjectEntity>& candidate :
+         DistanceExtensions::GetClosestN(candidates, PositionOf, player, static_cast<int>(candidates.size()))) {
         const auto isTooClose = [&](const auto& other) {
-            return SquaredDistance(other, candidate->Config().Position) < minDistance * minDistance;
+            return glm::distance(PositionOf(other), PositionOf(candidate)) < minDistance;
         };
         if (std::ssize(chosen) < count && std::ranges::none_of(chosen, isTooClose))
             chosen.push_back(candidate);

@@ -1,6 +1,7 @@
 #include "Game/World/Guide/TutorialArrowsService.h"
 
 #include "Engine/Scene/SceneObject.h"
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/ResourceMap/Shared_Templates/TutorialArrow.h"
 #include "Game/Services/Pools/PoolService.h"
 #include "Game/World/Guide/TutorialArrowView.h"
@@ -68,14 +69,9 @@ bool TutorialArrowsService::HasArrow(const std::string& id) const
 
 std::vector<TutorialArrowObjectData> TutorialArrowsService::GetClosestObjectFromGroup() const
 {
-    std::vector<TutorialArrowObjectData> closest = _queue;
-    std::erase_if(closest, [](const TutorialArrowObjectData& place) { return !place.CanShow(); });
-
-    const Vector3 player = _player.PlayerView()->Object().Position();
-    std::ranges::stable_sort(
-        closest, {}, [&](const TutorialArrowObjectData& place) { return SquaredLength(place.Position - player); });
-    closest.resize(std::min(closest.size(), MAX_ARROW_COUNT));
-    return closest;
+    const auto canShow = [](const TutorialArrowObjectData& place) { return place.CanShow(); };
+    return DistanceExtensions::GetClosestN(_queue | std::views::filter(canShow), &TutorialArrowObjectData::Position,
+                                           _player.PlayerView()->Object().Position(), MAX_ARROW_COUNT);
 }
 
 void TutorialArrowsService::ShowNextArrowsForGroup(size_t atMost)

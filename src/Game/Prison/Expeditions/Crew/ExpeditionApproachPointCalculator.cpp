@@ -1,5 +1,6 @@
 #include "Game/Prison/Expeditions/Crew/ExpeditionApproachPointCalculator.h"
 
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Sections/DestructibleObjectData.h"
 #include "Game/Data/Sections/ExpeditionsContent.h"
@@ -31,8 +32,7 @@ std::optional<Vector3> ExpeditionApproachPointCalculator::CalculateApproachPoint
     }
 
     // The nearest first: each test is a search for a path.
-    std::ranges::stable_sort(spots, {}, [&](Vector3 spot) { return SquaredLength(spot - workerPosition); });
-    for (const Vector3& spot : spots) {
+    for (const Vector3& spot : DistanceExtensions::GetClosestN(spots, std::identity(), workerPosition, count)) {
         if (DestructibleObjectSelector::IsObjectReachable(spot, object) &&
             NavMeshHelper::IsReachableViaNavmesh(spot, workerPosition, OffMesh))
             return spot;

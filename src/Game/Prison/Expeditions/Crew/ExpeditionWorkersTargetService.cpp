@@ -1,5 +1,6 @@
 #include "Game/Prison/Expeditions/Crew/ExpeditionWorkersTargetService.h"
 
+#include "Game/Base/DistanceExtensions.h"
 #include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Sections/DestructibleObjectData.h"
 #include "Game/Data/Sections/ExpeditionsContent.h"
@@ -7,9 +8,18 @@
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
-#include <limits>
-
 namespace Game {
+namespace {
+
+using DistanceExtensions::AnyRange;
+using DistanceExtensions::GetClosest;
+
+bool Exists(const Ref<DestructibleObjectEntity>& piece)
+{
+    return static_cast<bool>(piece);
+}
+
+} // namespace
 
 ExpeditionWorkersTargetService::ExpeditionWorkersTargetService(const EntitySearchService& entities,
                                                                const ExpeditionsContent& content,
@@ -36,18 +46,10 @@ template <class Filter>
 DestructibleObjectEntity* ExpeditionWorkersTargetService::NearestOrNull(const Pieces& pieces, Vector3 position,
                                                                         Filter filter) const
 {
-    DestructibleObjectEntity* nearest = nullptr;
-    float least = std::numeric_limits<float>::max();
-    for (const Ref<DestructibleObjectEntity>& piece : pieces) {
-        if (!piece)
-            continue;
-        if (const float distance = SquaredLength(piece->Config().Position - position);
-            distance < least && filter(*piece) && IsAvailable(piece)) {
-            least = distance;
-            nearest = piece.Get();
-        }
-    }
-    return nearest;
+    const auto positionOf = [](const auto& piece) { return piece->Config().Position; };
+    const auto fits = [&](const auto& piece) { return filter(*piece) && IsAvailable(piece); };
+    const auto nearest = GetClosest(pieces | std::views::filter(Exists), positionOf, position, AnyRange, fits);
+    return nearest ? nearest->Get() : nullptr;
 }
 
 std::optional<ExpeditionTarget> ExpeditionWorkersTargetService::GetTarget(const std::string& workerId,
@@ -116,18 +118,14 @@ std::optional<ExpeditionTarget> ExpeditionWorkersTargetService::FindTargetInForw
     const WorkersPathFindingSettings& settings = _content.WorkersPathFinding;
     const Vector3 ahead = Normalized(Flat(direction));
     const float cosHalf = std::cos(glm::radians(settings.EnRouteConeAngle / 2));
-    DestructibleObjectEntity* nearest = nullptr;
-    float least = settings.EnRouteConeRange * settings.EnRouteConeRange;
-    for (const Ref<DestructibleObjectEntity>& piece : AllPieces()) {
-        if (!piece)
-            continue;
-        const Vector3 offset = Flat(piece->Config().Position - workerPos);
-        if (SquaredLength(offset) < least && glm::dot(Normalized(offset), ahead) >= cosHalf && IsAvailable(piece)) {
-            least = SquaredLength(offset);
-            nearest = piece.Get();
-        }
-    }
-    return nearest ? Approach(*nearest, workerPos) : std::nullopt;
+    const Vector3 eye = Flat(workerPos);
+    const auto positionOf = [](const auto& piece) { return Flat(piece->Config().Position); };
+    const auto fits = [&](const auto& piece) {
+        return glm::dot(Normalized(positionOf(piece) - eye), ahead) >= cosHalf && IsAvailable(piece);
+    };
+    const auto nearest =
+        GetClosest(AllPieces() | std::views::filter(Exists), positionOf, eye, settings.EnRouteConeRange, fits);
+    return nearest ? Approach(**nearest, workerPos) : std::nullopt;
 }
 
 std::optional<ExpeditionTarget> ExpeditionWorkersTargetService::Approach(DestructibleObjectEntity& entity,
