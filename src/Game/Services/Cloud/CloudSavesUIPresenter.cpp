@@ -1,29 +1,18 @@
 #include "Game/Services/Cloud/CloudSavesUIPresenter.h"
 
 #include "Engine/Core/Waits.h"
-#include "Engine/Scene/Template.h"
 #include "Game/ResourceMap/System_UI/ChoiceConfirmationPopup.h"
 #include "Game/ResourceMap/System_UI/NoInternetPopup.h"
 #include "Game/ResourceMap/System_UI/SaveConflictPopup.h"
 #include "Game/ResourceMap/System_UI/WarningSingleTextPopup.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
+#include "Game/Services/Screens/PopupWithoutMode.h"
 #include "Game/Services/Screens/SystemPopups.h"
-#include "Game/Services/Screens/UIRoots.h"
 #include "Lumeno/Lumeno.h"
 
 namespace Game {
-namespace {
 
 namespace Templates = ResourceMap::System_UI;
-
-Task<> CloseAsync(UiPopup& popup)
-{
-    const auto closed = NextValue(popup.OnClose());
-    popup.Close(true);
-    co_await closed;
-}
-
-} // namespace
 
 Task<SaveConflictDecision> CloudSavesUIPresenter::ShowSaveConflictUIAsync(SaveConflictResult conflict,
                                                                           CancellationToken token)
@@ -44,25 +33,24 @@ Task<SaveConflictDecision> CloudSavesUIPresenter::ShowSaveConflictPopupAsync(Sav
                                                                              CancellationToken)
 {
     std::optional<SaveConflictDecision> decision;
-    const auto showing = Make<BaseDisposable>();
-    const auto popup = Instantiate<SaveConflictPopup>(*showing, Templates::SaveConflictPopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<SaveConflictPopup> popup(_uiRoots, Templates::SaveConflictPopup);
     popup->BuildView(conflict, [&](SaveConflictDecision made) { decision = made; });
 
     co_await Until([&] { return decision.has_value(); });
-    co_await CloseAsync(*popup);
+    popup->Close(true);
+    co_await popup.Closed();
     co_return *decision;
 }
 
 Task<bool> CloudSavesUIPresenter::CreateChoiceConfirmationScreenAsync(CancellationToken)
 {
     std::optional<bool> choice;
-    const auto showing = Make<BaseDisposable>();
-    const auto popup =
-        Instantiate<ChoiceConfirmationPopup>(*showing, Templates::ChoiceConfirmationPopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<ChoiceConfirmationPopup> popup(_uiRoots, Templates::ChoiceConfirmationPopup);
     popup->BuildView("cloud_saves_attention_window_descr", [&](bool yes) { choice = yes; });
 
     co_await Until([&] { return choice.has_value(); });
-    co_await CloseAsync(*popup);
+    popup->Close(true);
+    co_await popup.Closed();
     co_return *choice;
 }
 
@@ -85,23 +73,16 @@ Task<> CloudSavesUIPresenter::ShowReplacedGameIsBackAsync(CancellationToken toke
 
 Task<> CloudSavesUIPresenter::ShowWarningAsync(std::string header, std::string description, CancellationToken)
 {
-    const auto showing = Make<BaseDisposable>();
-    const auto popup =
-        Instantiate<WarningSingleTextPopup>(*showing, Templates::WarningSingleTextPopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<WarningSingleTextPopup> popup(_uiRoots, Templates::WarningSingleTextPopup);
     popup->BuildView(header, description, true);
-
-    const auto closed = NextValue(popup->OnClose());
-    co_await closed;
+    co_await popup.Closed();
 }
 
 Task<> CloudSavesUIPresenter::ShowRestoreFailedAsync(CancellationToken)
 {
-    const auto showing = Make<BaseDisposable>();
-    const auto popup = Instantiate<NoInternetPopup>(*showing, Templates::NoInternetPopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<NoInternetPopup> popup(_uiRoots, Templates::NoInternetPopup);
     popup->BuildView();
-
-    const auto closed = NextValue(popup->OnClose());
-    co_await closed;
+    co_await popup.Closed();
 }
 
 } // namespace Game

@@ -1,12 +1,11 @@
 #include "Game/Services/Cloud/LoadingScreenBundlesLoader.h"
 
 #include "Engine/Core/Waits.h"
-#include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/BundlesContent.h"
 #include "Game/ResourceMap/System_UI/NoInternetPopup.h"
 #include "Game/Services/Screens/LoadingScreenService.h"
+#include "Game/Services/Screens/PopupWithoutMode.h"
 #include "Game/Services/Screens/SystemPopups.h"
-#include "Game/Services/Screens/UIRoots.h"
 #include "Toolkit/AssetResources/AssetsDownloadService.h"
 
 namespace Game {
@@ -89,13 +88,9 @@ void LoadingScreenBundlesLoader::ReportDownloadProgress(const Labels& required, 
 
 Task<> LoadingScreenBundlesLoader::ShowFailurePopupAsync(CancellationToken)
 {
-    const auto showing = Make<BaseDisposable>();
-    const auto popup =
-        Instantiate<NoInternetPopup>(*showing, ResourceMap::System_UI::NoInternetPopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<NoInternetPopup> popup(_uiRoots, ResourceMap::System_UI::NoInternetPopup);
     popup->BuildView("ui_no_internet_title", "ui_retry", false);
-
-    const auto closed = NextValue(popup->OnClose());
-    co_await closed;
+    co_await popup.Closed();
 }
 
 } // namespace Game

@@ -1,13 +1,11 @@
 #include "Game/Services/Screens/VersionUpdateService.h"
 
 #include "Engine/Core/Application.h"
-#include "Engine/Core/Waits.h"
-#include "Engine/Scene/Template.h"
 #include "Engine/Window/Browser.h"
 #include "Game/Data/Sections/VersionUpdateContent.h"
 #include "Game/ResourceMap/System_UI/VersionUpdatePopup.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
-#include "Game/Services/Screens/UIRoots.h"
+#include "Game/Services/Screens/PopupWithoutMode.h"
 #include "Game/Services/Screens/VersionUpdatePopup.h"
 #include "Lumeno/Lumeno.h"
 #include "Toolkit/HalvexTools/IInternetReachableProvider.h"
@@ -38,9 +36,7 @@ Task<> VersionUpdateService::CheckVersionAsync(VersionUpdateContent content, Can
 
 Task<> VersionUpdateService::ShowScreen(UpdateType updateType, std::string gameUrl, CancellationToken)
 {
-    const auto showing = Make<BaseDisposable>();
-    const auto popup =
-        Instantiate<VersionUpdatePopup>(*showing, ResourceMap::System_UI::VersionUpdatePopup, _uiRoots.SystemRoot());
+    const PopupWithoutMode<VersionUpdatePopup> popup(_uiRoots, ResourceMap::System_UI::VersionUpdatePopup);
     std::function<void()> update;
     if (!gameUrl.empty()) {
         update = [this, updateType, gameUrl] {
@@ -49,9 +45,7 @@ Task<> VersionUpdateService::ShowScreen(UpdateType updateType, std::string gameU
         };
     }
     popup->BuildView(updateType, update, [this, updateType] { TrackChoice(updateType, "later"); });
-
-    const auto closed = NextValue(popup->OnClose());
-    co_await closed;
+    co_await popup.Closed();
 }
 
 void VersionUpdateService::TrackChoice(UpdateType updateType, std::string_view choice) const
