@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Lumeno/CallThrottle.h"
+#include "Engine/Core/Timers.h"
 
 #include <functional>
 #include <string_view>
@@ -27,7 +27,7 @@ public:
     void OnRewardedClosed(bool rewarded);
 
 private:
-    static constexpr std::chrono::milliseconds BetweenQueries{500};
+    static constexpr double SecondsBetweenQueries = 0.5;
 
     /// False if it is too soon, and the last answer stands.
     bool TryQueryInterstitial(std::string_view place, int countdown);
@@ -37,8 +37,8 @@ private:
     ILumenoBridge& _bridge;
     std::function<void()> _interstitialCloseCallback;
     std::function<void(bool)> _rewardedCallback;
-    CallThrottle _interstitialQueries{BetweenQueries};
-    CallThrottle _rewardedQueries{BetweenQueries};
+    Engine::Throttle _interstitialQueries{SecondsBetweenQueries, Engine::Clock::RealTime};
+    Engine::Throttle _rewardedQueries{SecondsBetweenQueries, Engine::Clock::RealTime};
     bool _hasInterstitialAd = false;
     bool _hasRewardedAd = false;
 };

@@ -99,7 +99,7 @@ private:
     RemoteConfigManager _remote;
     DebugService _debug;
     std::function<void(const std::string&)> _catalogueCallback;
-    CallThrottle _timestampRequests{std::chrono::seconds(5)};
+    Engine::Throttle _timestampRequests{/*seconds*/ 5, Engine::Clock::RealTime};
     std::unique_ptr<LumenoConfig> _config = std::make_unique<LumenoConfig>();
     Engine::Owned<Engine::HttpClient> _http{*this};
     EInitState _initState = EInitState::None;

@@ -65,11 +65,6 @@ inline Delay Seconds(double seconds)
     return {Clock::GameTime, seconds};
 }
 
-inline Delay UnscaledSeconds(double seconds)
-{
-    return {Clock::UnscaledTime, seconds};
-}
-
 inline Delay RealSeconds(double seconds)
 {
     return {Clock::RealTime, seconds};
@@ -192,12 +187,12 @@ struct TimeoutError : std::runtime_error {
 /// The task's result, or `TimeoutError` when the limit is over first: `WithTimeout(signIn, Seconds(10))`.
 /// The task is not cancelled by that.
 template <class T>
-Task<T> WithTimeout(Task<T> task, Delay limit)
+Task<T> WithTimeout(Task<T> task, Delay limit, TimeoutError error = TimeoutError())
 {
     auto first = WhenAny(task, std::move(limit));
     co_await first;
     if (!task.IsDone())
-        throw TimeoutError();
+        throw error;
     co_return task.Result();
 }
 

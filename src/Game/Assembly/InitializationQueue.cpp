@@ -215,17 +215,17 @@ Task<> InitializationQueue::RunUserSystemAfterConfigsAsync(Task<> loading)
 Task<Nakama::SessionPtr> InitializationQueue::AuthenticateWithTimeoutAsync(Task<Nakama::SessionPtr> signIn,
                                                                            CancellationToken token)
 {
-    std::string problem = fmt::format("Auth timed out after {}s, continuing offline", AuthTimeoutSeconds);
+    std::string problem;
     try {
-        auto first = WhenAny(signIn, Seconds(AuthTimeoutSeconds));
-        co_await first;
-        if (signIn.IsDone())
-            co_return signIn.Result();
+        const auto limited = WithTimeout(signIn, Seconds(AuthTimeoutSeconds));
+        const Nakama::SessionPtr session = co_await limited;
+        co_return session;
     } catch (const Cancelled&) {
         token.ThrowIfCancelled();
         problem = "Auth was cancelled, continuing offline";
     } catch (const std::exception& error) {
-        problem = fmt::format("Auth failed, continuing offline: {}", error.what());
+        problem = signIn.IsDone() ? fmt::format("Auth failed, continuing offline: {}", error.what())
+                                  : fmt::format("Auth timed out after {}s, continuing offline", AuthTimeoutSeconds);
     }
     Log::Warning("{}", problem);
     AnalyticsErrorSender::SendAnalyticsError(problem);

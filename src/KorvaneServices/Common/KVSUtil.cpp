@@ -15,7 +15,7 @@ Engine::Task<> IgnoreOutcome(Engine::Task<> task)
     try {
         co_await task;
     } catch (const std::exception&) {
-        // Its caller has been told of the time-out already.
+        // Its caller is told: of this, or of the time-out.
     }
 }
 
@@ -57,12 +57,9 @@ JsonValue KVSUtil::ConvertToJObject(const JsonValue& value, bool allowNull)
 
 Engine::Task<> KVSUtil::TimeoutAfter(Engine::Task<> task, std::chrono::milliseconds timeout, std::string message)
 {
-    auto first = Engine::WhenAny(task, Engine::RealSeconds(std::chrono::duration<double>(timeout).count()));
-    co_await first;
-    if (task.IsDone())
-        co_return task.Result();
     IgnoreOutcome(task).Forget();
-    throw Engine::TimeoutError(message);
+    const double seconds = std::chrono::duration<double>(timeout).count();
+    return Engine::WithTimeout(task, Engine::RealSeconds(seconds), Engine::TimeoutError(message));
 }
 
 } // namespace KorvaneServices

@@ -15,24 +15,19 @@ namespace {
 
 constexpr const char* Currency = "USD";
 
-class PriceList {
-public:
-    float PriceOf(const std::string& productId) const
-    {
-        constexpr float OfUnlisted = 0.99f;
-        const auto price = _prices.find(productId);
-        return price != _prices.end() ? price->second : OfUnlisted;
-    }
+float PriceOf(const std::string& productId)
+{
+    constexpr std::string_view File = "publisher/store-prices.json";
+    constexpr float OfUnlisted = 0.99f;
+    static const auto prices = FromJson<std::map<std::string, float>>(Content::Read(File), File);
+    const auto price = prices.find(productId);
+    return price != prices.end() ? price->second : OfUnlisted;
+}
 
-    std::string LocalizedPriceOf(const std::string& productId) const
-    {
-        return fmt::format("${:.2f}", PriceOf(productId));
-    }
-
-private:
-    static constexpr std::string_view File = "publisher/store-prices.json";
-    std::map<std::string, float> _prices = FromJson<std::map<std::string, float>>(Content::Read(File), File);
-};
+std::string LocalizedPriceOf(const std::string& productId)
+{
+    return fmt::format("${:.2f}", PriceOf(productId));
+}
 
 LMPurchaseResponse Refusal(LMBillingErrorType type, std::string message)
 {
@@ -57,15 +52,14 @@ LocalStore::LocalStore(std::filesystem::path file) : _file(std::move(file))
 
 LMFetchProduct LocalStore::Fetch(const std::vector<LMProductInfo>& products)
 {
-    const PriceList prices;
     LMFetchProduct reply;
     for (const auto& [type, id] : products)
         reply.Products.push_back({.Id = id,
                                   .Name = id,
                                   .Type = type,
-                                  .Price = prices.PriceOf(id),
+                                  .Price = PriceOf(id),
                                   .CurrencyCode = Currency,
-                                  .LocalizedPrice = prices.LocalizedPriceOf(id)});
+                                  .LocalizedPrice = LocalizedPriceOf(id)});
     return reply;
 }
 
@@ -83,7 +77,7 @@ LMPurchaseResponse LocalStore::Purchase(const LMProductInfo& product, const LMPu
     const LMPurchasedProduct purchase{
         .Id = product.Id,
         .CurrencyCode = Currency,
-        .LocalizedPrice = PriceList().LocalizedPriceOf(product.Id),
+        .LocalizedPrice = LocalizedPriceOf(product.Id),
         .Store = options.Store.value_or(LMPurchaseStore::AppStore),
         .TransactionId = fmt::format("local-{}", ++next.lastTransaction),
         .Type = product.Type,

@@ -38,8 +38,7 @@ ZoneStageEntity::ZoneStageEntity(SceneObject& view, const std::string& zoneId, c
 {
     SpawnAll<RegistrationRoomEntity>(*this, config.RegistrationRoom);
     SpawnAll<CleanerStationEntity>(*this, config.CleanerStations, zoneId);
-    for (const TrashBoxConfig& box : config.TrashBoxConfig)
-        AddDisposable(Make<TrashBoxEntity>(box));
+    TrashBoxEntity::AddAll(*this, config.TrashBoxConfig);
     for (const PlaceForSpawnInstantOfferConfig& place : config.PlaceForSpawnInstantOffers)
         _offerPlaces->AddInstantOfferSpawnPoint(place);
 }

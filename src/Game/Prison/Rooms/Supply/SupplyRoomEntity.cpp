@@ -42,8 +42,7 @@ Owned<StageEntity> SupplyRoomEntity::CreateStage(int stageIndex, SceneObject& vi
     }
     for (const SupplyUnitConfig& unit : config.SupplyUnits)
         stage->AddDisposable(Spawn<SupplyUnitEntity>(unit, ShelfFor(unit, shelves)));
-    for (const TrashBoxConfig& box : config.TrashBoxConfig)
-        stage->AddDisposable(Make<TrashBoxEntity>(box));
+    TrashBoxEntity::AddAll(*stage, config.TrashBoxConfig);
     return stage;
 }
 

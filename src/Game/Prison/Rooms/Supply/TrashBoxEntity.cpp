@@ -20,4 +20,10 @@ TrashBoxEntity::TrashBoxEntity(const TrashBoxConfig& config)
     })).SetActivatedView(true);
 }
 
+void TrashBoxEntity::AddAll(BaseDisposable& owner, const std::vector<TrashBoxConfig>& boxes)
+{
+    for (const TrashBoxConfig& box : boxes)
+        owner.AddDisposable(Make<TrashBoxEntity>(box));
+}
+
 } // namespace Game

@@ -27,6 +27,8 @@ private:
 class TrashBoxEntity final : public BaseDisposable {
 public:
     explicit TrashBoxEntity(const TrashBoxConfig& config);
+
+    static void AddAll(BaseDisposable& owner, const std::vector<TrashBoxConfig>& boxes);
 };
 
 } // namespace Game
