@@ -103,7 +103,7 @@ void PointerRouter::BeginScrollIfDragged(const PointerEvent& event)
 
 void PointerRouter::PassOnSlide(const PointerEvent& event)
 {
-    const Ref<TouchFilter> filter = _pressed ? TouchFilter::PassingSlidesOrNull(*_pressed) : nullptr;
+    const Ref<TouchFilter> filter = _caught ? TouchFilter::PassingSlidesOrNull(*_caught) : nullptr;
     if (!filter)
         return;
     TellTargets(std::exchange(_pressed, nullptr), [&](PointerTarget& target) { target.PointerUp(event); });

@@ -1,6 +1,7 @@
 #include "Engine/Canvas/Button.h"
 #include "Engine/Canvas/CanvasFixture.h"
 #include "Engine/Canvas/CanvasGroup.h"
+#include "Engine/Canvas/Image.h"
 #include "Engine/Canvas/InputField.h"
 #include "Engine/Canvas/PointerEvents.h"
 #include "Engine/Canvas/RectMask.h"
@@ -130,6 +131,18 @@ TEST_F(PointerRouterTest, AFingerThatSlidesIsNoTap)
         Finger(Up, way.back());
         EXPECT_EQ(heard, expected);
     }
+}
+
+TEST_F(PointerRouterTest, ASlideThatBeginsBesideTheButtonIsPassedOnToo)
+{
+    ShowPopup(R"({"passesSlides": true})");
+    Find("Popup").AddComponent<Image>();
+    const Vector2 beside = middle + Vector2(150, 0);
+    Finger(Down, beside);
+    EXPECT_EQ(heard, "");
+    Finger(Move, beside + Vector2(70, 0));
+    Finger(Up, beside);
+    EXPECT_EQ(heard, "down exit drag up ");
 }
 
 TEST_F(PointerRouterTest, ATouchThatBeginsWhileTheyAreSwallowedIsLost)
