@@ -20,15 +20,6 @@ ValueTween<float> AnchoredPosition(RectTransform& rect, Coordinate coordinate, f
                                                                                            seconds);
 }
 
-Tween ShakeAnchoredPosition(RectTransform& rect, const Shake& shake, float seconds)
-{
-    Shake flat = shake;
-    flat.strength.z = 0;
-    return ShakeValue(
-        rect, [&rect] { return Vector3(rect.AnchoredPosition(), 0); },
-        [&rect](Vector3 position) { rect.SetAnchoredPosition(Vector2(position)); }, flat, seconds);
-}
-
 ValueTween<Vector2> SizeDelta(RectTransform& rect, Vector2 end, float seconds)
 {
     return Property<&RectTransform::SizeDelta, &RectTransform::SetSizeDelta>(rect, end, seconds);

@@ -18,7 +18,6 @@ namespace Tweens {
 ValueTween<Vector2> AnchoredPosition(RectTransform& rect, Vector2 end, float seconds);
 /// Along `X` or `Y`.
 ValueTween<float> AnchoredPosition(RectTransform& rect, Coordinate coordinate, float end, float seconds);
-Tween ShakeAnchoredPosition(RectTransform& rect, const Shake& shake, float seconds);
 
 ValueTween<Vector2> SizeDelta(RectTransform& rect, Vector2 end, float seconds);
 /// Its real width and height, whatever its anchors are.

@@ -83,13 +83,6 @@ Tween Tween::EndWith(BaseDisposable& other) const
     return *this;
 }
 
-Tween Tween::OnUpdate(BaseDisposable& listener, std::function<void()> callback) const
-{
-    if (_node)
-        _node->_onUpdate.Subscribe(listener, std::move(callback));
-    return *this;
-}
-
 Tween Tween::OnComplete(BaseDisposable& listener, std::function<void()> callback) const
 {
     if (_node)

@@ -54,7 +54,6 @@ public:
     Tween EndWith(BaseDisposable& other) const;
 
     /// As with streams, there may be many callbacks, and each is called only while its `listener` lives.
-    Tween OnUpdate(BaseDisposable& listener, std::function<void()> callback) const;
     Tween OnComplete(BaseDisposable& listener, std::function<void()> callback) const;
 
     // Control

@@ -107,9 +107,6 @@ void TweenNode::Travel(Callbacks callbacks)
 
     const double inLoop = seconds - static_cast<double>(_loop) * _loopSeconds;
     Show(RunsBackwards() ? _loopSeconds - inLoop : inLoop, callbacks);
-    if (WasOvertaken(move))
-        return;
-    _onUpdate.Emit();
     if (!WasOvertaken(move) && seconds >= Duration())
         Finish(callbacks);
 }

@@ -77,7 +77,6 @@ private:
     SequenceNode* _parent = nullptr;
     const BaseDisposable* _owner = nullptr;
     std::function<float(float)> _curve;
-    Subject<> _onUpdate{*this};
     Subject<> _onComplete{*this};
     Link _waiting;
 };

@@ -161,11 +161,6 @@ Tween Jump(SceneObject& object, Vector3 end, float height, int jumps, float seco
     return Arcs<&SceneObject::Position, &SceneObject::SetPosition>(object, end, height, jumps, seconds);
 }
 
-Tween LocalJump(SceneObject& object, Vector3 end, float height, int jumps, float seconds)
-{
-    return Arcs<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>(object, end, height, jumps, seconds);
-}
-
 Tween FollowPath(SceneObject& object, std::vector<Vector3> points, float seconds)
 {
     return Between(object, 0.f, 1.f, seconds, [&object, path = Spline(std::move(points))](float progress) {

@@ -83,7 +83,6 @@ ValueTween<float> LocalMove(SceneObject& object, Coordinate coordinate, float en
 
 /// In arcs of `height` above the straight way. Linear unless told otherwise.
 Tween Jump(SceneObject& object, Vector3 end, float height, int jumps, float seconds);
-Tween LocalJump(SceneObject& object, Vector3 end, float height, int jumps, float seconds);
 
 /// Along a Catmull-Rom spline from the first of these points in the world to the last. The ease governs the distance
 /// covered, however the points are spaced.

@@ -27,15 +27,12 @@ public:
     void SetVolume(float volume) { _volume = volume; }
 
     /// 2 is twice as fast, and an octave higher.
-    float Pitch() const { return _pitch; }
     void SetPitch(float pitch) { _pitch = pitch; }
 
-    bool IsLooping() const { return _loop; }
     void SetLoop(bool loop) { _loop = loop; }
 
     /// At 0 it sounds the same everywhere. At 1 it comes from its side, and fades evenly with the distance from the
     /// listener, to silence at `MaxDistance`. A stereo clip only fades.
-    float SpatialBlend() const { return _spatialBlend; }
     void SetSpatialBlend(float blend) { _spatialBlend = blend; }
     float MaxDistance() const { return _maxDistance; }
     void SetMaxDistance(float metres) { _maxDistance = metres; }

@@ -92,7 +92,7 @@ void Canvas::OnParentChanged()
 
 void Canvas::SignIn()
 {
-    if (!IsRoot())
+    if (RootOfOrNull(Object()) != this)
         return;
     CanvasSystem::Current().Add(*this);
     FitScreen();

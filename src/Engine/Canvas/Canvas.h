@@ -34,7 +34,6 @@ public:
     /// The uppermost canvas at or above an object.
     static Canvas* RootOfOrNull(const SceneObject& object);
 
-    bool IsRoot() const { return RootOfOrNull(Object()) == this; }
     CanvasSpace Space() const { return RootOfOrNull(Object())->_space; }
 
     /// The pixels of one unit on a screen canvas.

@@ -15,7 +15,6 @@ public:
     void SetInteractable(bool interactable) { _interactable = interactable; }
 
     /// If not, touches go through to what lies beneath. Alpha has no say in that.
-    bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool blocks) { _blocksTouches = blocks; }
 
     /// False if a group on the object or above it is not interactable.

@@ -23,11 +23,6 @@ void Image::SetSprite(std::string_view path)
     _sprite = path;
 }
 
-Vector2 Image::SpriteSize() const
-{
-    return _sprite.empty() ? Vector2(0) : Sprite::Get(_sprite).Size();
-}
-
 void Image::OnCreated()
 {
     if (!_sprite.empty())

@@ -22,18 +22,10 @@ public:
     const std::string& SpritePath() const { return _sprite; }
     void SetSprite(std::string_view path);
 
-    /// In pixels. Zero without a sprite.
-    Vector2 SpriteSize() const;
-
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount) { Change(_fillAmount, Clamp01(amount)); }
-    void SetFill(ImageFill fill) { Change(_fill, fill); }
 
-    /// As large as fits without distortion, in the middle.
-    void SetKeepsAspect(bool keeps) { Change(_keepsAspect, keeps); }
-
-    /// Repeats the sprite at its own size. The offset counts in tiles; as it grows, they drift left and down.
-    void SetTiled(bool tiled) { Change(_tiled, tiled); }
+    /// In tiles. As it grows, they drift left and down.
     Vector2 TileOffset() const { return _tileOffset; }
     void SetTileOffset(Vector2 offset) { Change(_tileOffset, offset); }
 
@@ -48,7 +40,9 @@ private:
     std::string _sprite;
     ImageFill _fill = ImageFill::FromLeft;
     float _fillAmount = 1;
+    /// As large as fits without distortion, in the middle.
     bool _keepsAspect = false;
+    /// Repeats the sprite at its own size.
     bool _tiled = false;
     Vector2 _tileOffset;
 

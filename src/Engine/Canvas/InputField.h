@@ -17,9 +17,6 @@ public:
     /// Line breaks and what is beyond the limit are dropped.
     void SetText(std::string_view text);
 
-    /// Zero for none.
-    void SetCharacterLimit(int limit) { _characterLimit = limit; }
-
     bool IsFocused() const { return static_cast<bool>(_focus); }
     void Focus();
     void Unfocus();
@@ -42,6 +39,7 @@ private:
     void Blink();
 
     std::string _text;
+    /// Zero for none.
     int _characterLimit = 0;
     Ref<Text> _label;
     Ref<SceneObject> _placeholder;

@@ -13,11 +13,9 @@ public:
 
     /// Its weight when the spare room of a row or a column is shared out.
     float Flexibility() const { return _flexibility; }
-    void SetFlexibility(float weight);
 
     /// If so, the group leaves it where it is: a background, a badge.
     bool IsIgnored() const { return _ignored; }
-    void SetIgnored(bool ignored);
 
 private:
     Vector2 _preferredSize{-1};

@@ -48,7 +48,7 @@ float LayoutGroup::Room(int axis) const
 
 float LayoutGroup::AlignedStart(int axis, float size) const
 {
-    return PaddingBefore(axis) + (Room(axis) - size) * ShareBefore(_align, _verticalAlign)[axis];
+    return _padding[axis] + (Room(axis) - size) * ShareBefore(_align, _verticalAlign)[axis];
 }
 
 void LayoutGroup::Put(RectTransform& member, int axis, float start, float size)
@@ -58,18 +58,6 @@ void LayoutGroup::Put(RectTransform& member, int axis, float start, float size)
     corner[axis] = start;
     sizes[axis] = size;
     member.Place(corner, sizes);
-}
-
-void LineLayout::SetFitsChildren(bool fits)
-{
-    _fitsChildren = fits;
-    Layout::Invalidate(Object());
-}
-
-void LineLayout::SetStretchesChildren(bool stretches)
-{
-    _stretchesChildren = stretches;
-    Layout::Invalidate(Object());
 }
 
 LineLayout::Wish LineLayout::WishOf(const RectTransform& member, int axis) const
@@ -136,18 +124,6 @@ void LineLayout::ArrangeAcross(int axis)
         const float size = _stretchesChildren ? Room(axis) : WishOf(*member, axis).size;
         Put(*member, axis, AlignedStart(axis, size), size);
     }
-}
-
-void GridLayout::SetCellSize(Vector2 size)
-{
-    _cellSize = size;
-    Layout::Invalidate(Object());
-}
-
-void GridLayout::SetColumns(int columns)
-{
-    _columns = columns;
-    Layout::Invalidate(Object());
 }
 
 size_t GridLayout::ColumnsFor(size_t members) const

@@ -28,7 +28,6 @@ public:
 protected:
     std::vector<RectTransform*> Members() const;
 
-    float PaddingBefore(int axis) const { return _padding[axis]; }
     float PaddingAlong(int axis) const { return _padding[axis] + _padding[axis + 2]; }
     /// Inside the padding.
     float Room(int axis) const;
@@ -59,12 +58,6 @@ class LineLayout : public LayoutGroup {
 public:
     float PreferredSize(int axis) const override;
 
-    /// Texts and groups in it are as long as their content, and give way when the line is too short for all.
-    void SetFitsChildren(bool fits);
-
-    /// The children of a column are as wide as it, those of a row as high.
-    void SetStretchesChildren(bool stretches);
-
 protected:
     explicit LineLayout(int axis) : _axis(axis) {}
 
@@ -81,7 +74,9 @@ private:
     void ArrangeAcross(int axis);
 
     int _axis;
+    /// Texts and groups in it are as long as their content, and give way when the line is too short for all.
     bool _fitsChildren = false;
+    /// The children of a column are as wide as it, those of a row as high.
     bool _stretchesChildren = false;
 
     BOOST_DESCRIBE_CLASS(LineLayout, (LayoutGroup), (), (), (_fitsChildren, _stretchesChildren))
@@ -106,12 +101,6 @@ class GridLayout final : public LayoutGroup {
 public:
     float PreferredSize(int axis) const override;
 
-    Vector2 CellSize() const { return _cellSize; }
-    void SetCellSize(Vector2 size);
-
-    /// Zero for as many as fit.
-    void SetColumns(int columns);
-
 private:
     void Arrange(int axis) override;
     size_t ColumnsFor(size_t members) const;
@@ -119,6 +108,7 @@ private:
     float Extent(int axis, size_t members) const;
 
     Vector2 _cellSize{100};
+    /// Zero for as many as fit.
     int _columns = 0;
 
     BOOST_DESCRIBE_CLASS(GridLayout, (LayoutGroup), (), (), (_cellSize, _columns))

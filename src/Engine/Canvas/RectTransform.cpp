@@ -33,11 +33,6 @@ void RectTransform::SetAnchors(Vector2 min, Vector2 max)
     Refresh();
 }
 
-Vector2 RectTransform::Pivot() const
-{
-    return _pivot;
-}
-
 void RectTransform::SetPivot(Vector2 pivot)
 {
     CatchUp();

@@ -20,7 +20,6 @@ public:
     Vector2 AnchorMax() const;
     void SetAnchors(Vector2 min, Vector2 max);
 
-    Vector2 Pivot() const;
     void SetPivot(Vector2 pivot);
 
     Vector2 AnchoredPosition() const;

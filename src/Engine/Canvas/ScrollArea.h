@@ -12,10 +12,7 @@ public:
     RectTransform& GetContent() const { return *_content; }
     void SetContent(RectTransform& content);
 
-    bool ScrollsVertically() const { return _vertical; }
-    bool ScrollsHorizontally() const { return _horizontal; }
     void SetScrollsVertically(bool scrolls) { _vertical = scrolls; }
-    void SetScrollsHorizontally(bool scrolls) { _horizontal = scrolls; }
 
     /// How far it is scrolled from the content's left and upper edge, and how far it can be.
     Vector2 Offset() const;

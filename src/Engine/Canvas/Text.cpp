@@ -81,12 +81,6 @@ void Text::SetWraps(bool wraps)
     Reshape();
 }
 
-void Text::SetShrinks(bool shrinks)
-{
-    _shrinks = shrinks;
-    Reshape();
-}
-
 int Text::CharacterCount() const
 {
     return static_cast<int>(Shaped().Letters().size());

@@ -33,14 +33,12 @@ public:
 
     void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical = VerticalAlignment::Middle);
     void SetWraps(bool wraps);
-    void SetShrinks(bool shrinks);
 
     /// Without the marks. Spaces and line breaks count.
     int CharacterCount() const;
     int LineCount() const;
 
     /// Hides the characters after so many. The others stay where they are.
-    int MaxVisibleCharacters() const { return _maxVisibleCharacters; }
     void SetMaxVisibleCharacters(int count) { Change(_maxVisibleCharacters, count); }
 
     /// The width without wrapping, and the height at the width that it has.

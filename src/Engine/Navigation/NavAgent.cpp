@@ -73,12 +73,6 @@ bool NavAgent::IsOnMesh()
     return _place.has_value();
 }
 
-void NavAgent::SetAreas(std::vector<std::string> names)
-{
-    _areas = std::move(names);
-    LookUpAreas();
-}
-
 void NavAgent::SetSpeed(float speed)
 {
     _speed = std::clamp(speed, 0.f, TopSpeed);

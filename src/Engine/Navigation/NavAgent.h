@@ -28,7 +28,6 @@ public:
     const NavPath& Path() const { return _path; }
 
     /// While the flag is set it brakes and stands, but keeps its path.
-    bool IsStopped() const { return _isStopped; }
     void SetStopped(bool stopped) { _isStopped = stopped; }
 
     /// Whether it runs, and is on the mesh or near enough to walk onto it.
@@ -41,18 +40,9 @@ public:
     float Speed() const { return _speed; }
     void SetSpeed(float speed);
 
-    /// In metres a second squared, also for braking.
-    void SetAcceleration(float acceleration) { _acceleration = acceleration; }
-
-    /// In degrees a second. With zero it does not turn its object.
-    void SetAngularSpeed(float angularSpeed) { _angularSpeed = angularSpeed; }
-
     /// It comes to rest just within this distance of the destination; with zero, exactly on it.
     float StoppingDistance() const { return _stoppingDistance; }
     void SetStoppingDistance(float distance) { _stoppingDistance = distance; }
-
-    /// The areas that it may walk in, from its next path on. None means all.
-    void SetAreas(std::vector<std::string> names);
 
 private:
     friend class Crowd;
@@ -85,11 +75,14 @@ private:
     void Halt();
 
     float _speed = 2.5f;
+    /// In metres a second squared, also for braking.
     float _acceleration = 12;
+    /// In degrees a second. With zero it does not turn its object.
     float _angularSpeed = 540;
     float _stoppingDistance = 0;
     /// The room that others leave it.
     float _radius = 0.3f;
+    /// The areas that it may walk in. None means all.
     std::vector<std::string> _areas;
 
     AreaMask _areaMask;

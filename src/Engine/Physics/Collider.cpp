@@ -108,12 +108,6 @@ void CapsuleCollider::SetRadius(float radius)
     ShapeChanged();
 }
 
-void CapsuleCollider::SetHeight(float height)
-{
-    _height = height;
-    ShapeChanged();
-}
-
 Volume CapsuleCollider::ScaledShape(Vector3 scale) const
 {
     const float radius = std::abs(_radius) * std::max(scale.x, scale.z);

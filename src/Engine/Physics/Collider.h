@@ -127,7 +127,6 @@ public:
     float Radius() const { return _radius; }
     float Height() const { return _height; }
     void SetRadius(float radius);
-    void SetHeight(float height);
 
 private:
     Volume ScaledShape(Vector3 scale) const final;

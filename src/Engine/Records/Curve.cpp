@@ -19,20 +19,10 @@ Curve::Curve(std::vector<Key> keys) : _keys(std::move(keys))
         throw std::invalid_argument("The keys of a curve must be in the order of their times");
 }
 
-Curve Curve::Constant(float value)
-{
-    return Curve(std::vector{Key{0, value}});
-}
-
 Curve Curve::Linear(float fromTime, float fromValue, float toTime, float toValue)
 {
     const float slope = SlopeBetween({fromTime, fromValue}, {toTime, toValue});
     return Curve(std::vector{Key{fromTime, fromValue, slope, slope}, Key{toTime, toValue, slope, slope}});
-}
-
-Curve Curve::EaseInOut(float fromTime, float fromValue, float toTime, float toValue)
-{
-    return Curve(std::vector{Key{fromTime, fromValue}, Key{toTime, toValue}});
 }
 
 float Curve::Evaluate(float time) const

@@ -24,9 +24,7 @@ public:
     /// Throws unless they are in the order of their times.
     explicit Curve(std::vector<Key> keys);
 
-    static Curve Constant(float value);
     static Curve Linear(float fromTime, float fromValue, float toTime, float toValue);
-    static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue);
 
     float Evaluate(float time) const;
 

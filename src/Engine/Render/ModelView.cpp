@@ -62,13 +62,6 @@ void ModelView::ReplaceNodes(std::vector<Ref<SceneObject>> nodes)
             old->Destroy();
 }
 
-void ModelView::SetColorSwaps(std::vector<ColorSwap> swaps)
-{
-    _colorSwaps = std::move(swaps);
-    if (_shown)
-        _shown = &_model->Recolored(_colorSwaps);
-}
-
 SceneObject* ModelView::NodeOrNull(int index)
 {
     BuildChildren();

@@ -50,11 +50,6 @@ public:
     float Dissolve() const { return _dissolve; }
     void SetDissolve(float amount) { _dissolve = amount; }
 
-    /// Replaces colours of the palette, for this view alone.
-    void SetColorSwaps(std::vector<ColorSwap> swaps);
-
-    void SetCastsShadow(bool casts) { _castsShadow = casts; }
-
     /// Whether it colours and shades what stands near. Switch it off for whatever moves about or hovers, and for tree
     /// crowns. Nodes that clips move and models with a blob shadow stay out anyway.
     void SetInSurroundings(bool included) { _inSurroundings = included; }
@@ -72,6 +67,7 @@ private:
     void ReplaceNodes(std::vector<Ref<SceneObject>> nodes);
 
     const Model* _model = nullptr;
+    /// Replaces colours of the palette, for this view alone.
     std::vector<ColorSwap> _colorSwaps;
     Color _tint;
     float _dissolve = 0;

@@ -24,7 +24,6 @@ public:
 
     int Width() const { return _bitmap.Width(); }
     int Height() const { return _bitmap.Height(); }
-    const Bitmap& GetBitmap() const { return _bitmap; }
 
     /// For changing or replacing the picture. It is sent again when it is next bound.
     Bitmap& Edit();

@@ -39,9 +39,6 @@ public:
     Vector2 ScreenPosition() const { return _screenPosition; }
     void SetScreenPosition(Vector2 position) { _screenPosition = position; }
 
-    /// The seconds it takes to make up all but a hundredth of a target's move. 0 follows rigidly.
-    void SetDamping(float seconds) { _damping = seconds; }
-
     float FieldOfView() const { return _fieldOfView; }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
 
@@ -60,6 +57,7 @@ private:
     Ref<SceneObject> _lookAt;
     Vector3 _followOffset{0, 21.7f, -18.2f};
     Vector2 _screenPosition{0.5f};
+    /// The seconds it takes to make up all but a hundredth of a target's move. 0 follows rigidly.
     float _damping = 0.5f;
     float _fieldOfView = Camera::UsualFieldOfView;
     BOOST_DESCRIBE_CLASS(VirtualCamera, (Component), (), (),
