@@ -1,11 +1,7 @@
 #include "Game/Prison/Prisoners/PrisonerIndicators.h"
 
 #include "Engine/Animation/Tweens.h"
-#include "Engine/Canvas/Canvas.h"
-#include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/Image.h"
-#include "Engine/Core/Clock.h"
-#include "Engine/Render/Camera.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/NeedsRoomsContent.h"
 #include "Game/Data/Sections/PrisonersEngineContent.h"
@@ -16,7 +12,6 @@
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIRoots.h"
-#include "Game/World/Player/PlayerService.h"
 
 namespace Game {
 
@@ -48,27 +43,6 @@ void PrisonerIndicatorView::Follow(const PrisonerContext& context)
 {
     AddDisposable(Make<FollowLogic>(FollowTransformData{context.IndicatorAnchor, Axis::Up * _heightOffset}, *_root));
     context.CustomProgress.Subscribe(*this, [this](float progress) { _progressImage->SetFillAmount(progress); });
-}
-
-void PrisonerIndicatorView::LateUpdate()
-{
-    constexpr float SeeThroughAlpha = 0.25f;
-    constexpr float FadeSeconds = 0.2f;
-    const float alpha = MoveTowards(_alpha, HidesWarden() ? SeeThroughAlpha : 1, Clock::Delta() / FadeSeconds);
-    if (std::exchange(_alpha, alpha) != alpha)
-        _root->GetComponent<CanvasGroup>().SetAlpha(alpha);
-}
-
-bool PrisonerIndicatorView::HidesWarden() const
-{
-    // In units of the canvas, between the middles of the disc and of the warden.
-    constexpr Vector2 Disc(0, 64);
-    constexpr float Reach = 70;
-    const Camera* camera = Camera::MainOrNull();
-    if (!camera || !_root->IsActive())
-        return false;
-    const Vector2 warden(camera->WorldToScreenPoint(_player->FollowedPosition() + Axis::Up));
-    return glm::distance((warden - Vector2(_root->Position())) / Canvas::ScaleFactor(), Disc) < Reach;
 }
 
 void PrisonerIndicatorView::SetBouncing(bool bounces)

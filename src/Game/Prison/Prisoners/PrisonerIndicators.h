@@ -16,7 +16,6 @@ class Image;
 namespace Game {
 
 class FeaturesService;
-class PlayerService;
 class PrisonerContext;
 class ShelvesService;
 class UIRoots;
@@ -37,8 +36,7 @@ private:
     Owned<BaseDisposable> _indicator{*this};
 };
 
-/// Hangs over a prisoner while he is in view, with a ring that fills as he uses a needs place. It can bounce. The
-/// warden shows through.
+/// Hangs over a prisoner while he is in view, with a ring that fills as he uses a needs place. It can bounce.
 class PrisonerIndicatorView : public Component {
 public:
     virtual void SetCtx(const PrisonerContext& context) = 0;
@@ -51,17 +49,12 @@ protected:
     Ref<SceneObject> _root;
 
 private:
-    void LateUpdate() override;
-    bool HidesWarden() const;
-
     Ref<Image> _progressImage;
     /// In metres above its anchor, which lies at his feet while he stands.
     float _heightOffset = 0;
     BOOST_DESCRIBE_CLASS(PrisonerIndicatorView, (Component), (), (_root), (_progressImage, _heightOffset))
 
-    Inject<PlayerService> _player;
     Tween _bounce;
-    float _alpha = 1;
 };
 
 class PrisonerIndicatorActivityView final : public PrisonerIndicatorView {

@@ -7,6 +7,7 @@
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Player/ActionPointIndicatorView.h"
 #include "Game/World/Player/ActionPointView.h"
+#include "Game/World/Player/FadesOverWarden.h"
 #include "Game/World/Player/InputView.h"
 #include "Game/World/Player/ItemCarryingView.h"
 #include "Game/World/Player/ItemToCarryView.h"
@@ -20,8 +21,9 @@ namespace Game {
 
 void RegisterPlayerComponents()
 {
-    RegisterComponent<ActionPointIndicatorView, ActionPointView, InputView, ItemCarryingView, ItemToCarryView,
-                      ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView, PlayerTriggerable, PlayerView>();
+    RegisterComponent<ActionPointIndicatorView, ActionPointView, FadesOverWarden, InputView, ItemCarryingView,
+                      ItemToCarryView, ItemsProviderView, JoystickView, PlayerResourcesHudTriggerView,
+                      PlayerTriggerable, PlayerView>();
 }
 
 } // namespace Game
