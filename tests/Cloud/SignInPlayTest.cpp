@@ -124,7 +124,7 @@ TEST_F(SignInPlayTest, AfterAnOfflineStartTheButtonCanBeTriedUntilItWorks)
     }
     Tap("SignInButton");
     RunSeconds(0.5);
-    EXPECT_EQ(TextOf("SignInButton/Label"), "Signed in to the cloud");
+    EXPECT_EQ(TextOf("SignInButton/Label"), "Cloud: signed in");
     EXPECT_FALSE(FindObjectOrNull("SignInButton")->GetComponent<Button>().IsInteractable());
     TakePicture("signed-in");
 
