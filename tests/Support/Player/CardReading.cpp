@@ -4,6 +4,7 @@
 #include "Engine/Canvas/CanvasSystem.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Container/Container.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Data/Map/RadioTowerConfig.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/QuestConfigs.h"
@@ -21,9 +22,6 @@
 #include "Support/Player/Resolve.h"
 
 namespace Game::ScreenReading {
-namespace {
-
-} // namespace
 
 int Balance(const std::string& item)
 {

@@ -4,6 +4,7 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
 #include "Game/World/Stages/ResourcePanelView.h"
+#include "Support/Player/CardReading.h"
 
 namespace Game::Deeds {
 
