@@ -176,13 +176,12 @@ TEST_F(LevelPlayTest, FogKeepsTheWardenOutUntilItHasLiftedForGood)
     EXPECT_EQ(fogOrNull(), nullptr);
 }
 
-TEST_F(LevelPlayTest, ThePolesOfTheCaravansBuntingStopTheWarden)
+TEST_F(LevelPlayTest, TheWardenWalksRoundThePolesOfTheCaravansBunting)
 {
     EditPreferences([](Preferences& preferences) { SaveFullPrison(preferences); });
     StartAndLoad();
     PutWardenAt({-12, 0, -2.6f});
-    EXPECT_GT(PushWest().x, -14);
-    TakePicture("at-the-pole");
+    EXPECT_GT(std::abs(PushWest().z + 2.6f), 0.2f) << "He has walked through them";
 }
 
 TEST_F(LevelPlayTest, ThePriceOfTheGatesDoesNotCoverTheWarden)

@@ -293,13 +293,11 @@ TEST_F(RoomsPlayTest, ALookThatIsPaidWhileTheCameraIsAwayIsChosenAfterwards)
 
     Cell().Stages().UpgradeStage(true);
     WaitFor<UpgradeRoomPopup>();
-    RunSeconds(2);
-    EXPECT_EQ(camera.CameraState(), CameraState::FollowNpc);
+    RunUntil("the camera shows the cell", [&] { return camera.CameraState() == CameraState::FollowNpc; });
 
     Tap("CreateButton");
-    RunSeconds(3);
+    RunUntil("the camera is back", [&] { return camera.CameraState() == CameraState::FollowPlayer; });
     EXPECT_EQ(Stage(CellId), 3);
-    EXPECT_EQ(camera.CameraState(), CameraState::FollowPlayer);
 }
 
 TEST_F(RoomsPlayTest, AChoiceThatASkipHasOvertakenBringsNoFurtherStage)

@@ -16,7 +16,7 @@ namespace {
 
 struct BoosterPlayTest : RubbleFixture {
     static constexpr const char* HudButton = "HammerButtonHudBoosterGet";
-    const Vector3 Stand{5, 0, 10};
+    const Vector3 Stand{-9, 0, 2.4f};
 
     HammerBoosterService& Booster() const { return Resolve<HammerBoosterService>(); }
 
@@ -133,17 +133,17 @@ TEST_F(BoosterPlayTest, TheStandOpensThePopupOnceAVisitAndIsGoneWhileTheBoosterR
     StartAndLoad();
     Unlock();
     RestartWithSaved(0, true);
-    WalkTo({2.5f, 0, 10});
+    PutWardenAt({-9, 0, 6});
     TakePicture("stand");
-    WalkTo(Stand);
+    PutWardenAt(Stand);
     ASSERT_TRUE(IsPopupOpen());
     Tap("CloseButton");
     RunSeconds(2);
     EXPECT_FALSE(IsPopupOpen());
 
     Booster().StartBooster(8);
-    WalkTo({2.5f, 0, 10});
-    WalkTo(Stand);
+    PutWardenAt({-9, 0, 6});
+    PutWardenAt(Stand);
     EXPECT_FALSE(IsPopupOpen());
 }
 

@@ -4,6 +4,12 @@
 
 namespace Game {
 
+namespace {
+
+constexpr float AtTheVerySpot = 1;
+
+} // namespace
+
 void Lead::Look(const std::vector<Spot>& spots)
 {
     if (std::string quest = ScreenReading::QuestTitle(); quest != _quest) {
@@ -30,7 +36,9 @@ void Lead::Look(const std::vector<Spot>& spots)
     float nearest = ArrowReach;
     for (const Spot& spot : spots) {
         const float distance = PlayerBody::Distance(spot.position, *_pointedPlace);
-        if (spot.kind != Spot::Kind::Money && distance < nearest) {
+        // He is led to where he earns the price, and not to the pay spot beside that.
+        const bool isTooDear = spot.kind == Spot::Kind::PaySpot && !spot.isUsable && distance > AtTheVerySpot;
+        if (spot.kind != Spot::Kind::Money && !isTooDear && distance < nearest) {
             nearest = distance;
             _goal = spot;
         }
