@@ -1,12 +1,10 @@
 #include "Game/World/Player/FadesOverWarden.h"
 
-#include "Engine/Canvas/Canvas.h"
 #include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/Clock.h"
-#include "Engine/Render/Camera.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Game/World/Player/PlayerService.h"
+#include "Game/Services/Screens/StaysSeen.h"
 
 namespace Game {
 
@@ -21,16 +19,9 @@ void FadesOverWarden::LateUpdate()
 
 bool FadesOverWarden::HidesWarden() const
 {
-    // In units of the canvas, around his middle.
-    constexpr float HalfOfHim = 24;
-    const Camera* camera = Camera::MainOrNull();
-    if (!camera)
-        return false;
-    const Vector2 size = Object().GetComponent<RectTransform>().GetRect().Size();
-    const Vector2 disc(0, size.y - size.x / 2);
-    const Vector2 warden(camera->WorldToScreenPoint(_player->FollowedPosition() + Axis::Up));
-    const Vector2 way = (warden - Vector2(Object().Position())) / Canvas::ScaleFactor() - disc;
-    return glm::length(way) < size.x / 2 + HalfOfHim;
+    constexpr float MuchOfHim = 0.15f;
+    const StaysSeen* warden = StaysSeen::WalkerOrNull();
+    return warden && warden->ScreenRect().ShareCovered(Object().GetComponent<RectTransform>().ScreenRect()) > MuchOfHim;
 }
 
 } // namespace Game
