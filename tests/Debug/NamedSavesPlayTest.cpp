@@ -61,6 +61,7 @@ TEST_F(NamedSavesPlayTest, AGameGoesToAnotherDeviceAndNothingIsWrittenOverIt)
         TapOption("LoadCustomSave");
         Tap("bug 12/ApplyButton");
         RunUntilMessage(LoadMessage, "Custom saves applied, please restart the game");
+        Type("5"); // no shortcut makes time go on
         EXPECT_EQ(Clock::TimeScale(), 0);
         EXPECT_FALSE(FindObjectOrNull("DebugLoadSavePopup/Panel/CloseButton"));
 

@@ -6,13 +6,26 @@
 #include "Engine/Scene/Scene.h"
 #include "Game/Debug/Console/DebugConsole.h"
 #include "Game/Debug/Options/DestroyDebuggerOptions.h"
+#include "Game/Services/Screens/UiPopup.h"
 
 namespace Game {
+
+namespace {
+
+/// A popup hides its field while it waits for the server, or for a restart.
+bool IsPopupToTypeInOpen()
+{
+    return std::ranges::any_of(Scene::Current().FindComponents<UiPopup>(), [](const UiPopup* popup) {
+        return popup->Object().GetComponentInChildrenOrNull<InputField>(Search::IncludeInactive);
+    });
+}
+
+} // namespace
 
 void KeyboardShortcuts::Initialize()
 {
     Input::Current().OnKey().Subscribe(*this, [this](Key key) {
-        if (!_console.IsPanelVisible() && !Scene::Current().FindComponentOrNull<InputField>())
+        if (!_console.IsPanelVisible() && !IsPopupToTypeInOpen())
             _pressed.insert(key);
     });
     EveryFrame(*this, [this] {

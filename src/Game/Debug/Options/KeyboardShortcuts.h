@@ -14,8 +14,8 @@ namespace Game {
 class DebugConsole;
 class DestroyDebuggerOptions;
 
-/// 1 to 9 set the time scale, D destroys, T teleports and S does both. They rest while the console or a field to type
-/// in is on the screen.
+/// 1 to 9 set the time scale, D destroys, T teleports and S does both. They rest while the console or a popup with
+/// a field to type in is open.
 class KeyboardShortcuts final : public BaseDisposable, public IInitializable {
 public:
     KeyboardShortcuts(const DebugConsole& console, const DestroyDebuggerOptions& destroy)
