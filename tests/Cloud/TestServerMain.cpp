@@ -41,7 +41,7 @@ int main()
     const JsonValue config = JsonValue::Object{{"game_settings", JsonValue::Object{{"CloudFeatures", section}}}};
 
     std::cerr << "Serving at " << server.Url()
-              << " until Ctrl+C. Put this into each --data folder, as remote-config.json:\n";
+              << " until Ctrl+C.\nStandard output is the remote-config.json for each --data folder.\n";
     std::cout << Engine::ToJson(config, {.indented = true}) << std::endl;
     std::cerr << R"(To send a letter, type its title, with or without a gift: Thank you [{"id": "Gem", "value": 50}])"
               << std::endl;
