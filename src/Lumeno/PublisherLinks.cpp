@@ -4,42 +4,17 @@
 #include "Engine/Net/Url.h"
 #include "Engine/Records/Json.h"
 
-namespace Lumeno::PublisherLinks {
+namespace Lumeno {
 
-namespace {
-
-std::string LinkOf(std::string_view page)
+PublisherLinks PublisherLinks::Read()
 {
     constexpr std::string_view File = "publisher/links.json";
-    return Engine::FromJson<Engine::JsonValue>(Engine::Content::Read(File), File)[page].AsText();
+    return Engine::FromJson<PublisherLinks>(Engine::Content::Read(File), File, Engine::ReadSettings::Authored());
 }
 
-} // namespace
-
-std::string PrivacyPolicy()
+std::string PublisherLinks::StorePageOf(std::string_view appStoreId) const
 {
-    return LinkOf("privacyPolicy");
+    return storePage.empty() ? "" : storePage + Engine::PercentEncode(appStoreId);
 }
 
-std::string Support()
-{
-    return LinkOf("support");
-}
-
-std::string StorePage(std::string_view appStoreId)
-{
-    const std::string beforeId = LinkOf("storePage");
-    return beforeId.empty() ? "" : beforeId + Engine::PercentEncode(appStoreId);
-}
-
-std::string LiveRuntimeHost()
-{
-    return LinkOf("liveRuntimeHost");
-}
-
-std::string PromotionHost()
-{
-    return LinkOf("promotionHost");
-}
-
-} // namespace Lumeno::PublisherLinks
+} // namespace Lumeno

@@ -1,18 +1,30 @@
 #pragma once
 
+#include <boost/describe.hpp>
+
 #include <string>
+#include <string_view>
 
-/// The addresses of the publisher's pages, from the content. One is empty while there is no such page: show no button
-/// for it then. They can be asked for before the SDK has started.
-namespace Lumeno::PublisherLinks {
+namespace Lumeno {
 
-std::string PrivacyPolicy();
-std::string Support();
-/// Of another app, in the platform's store.
-std::string StorePage(std::string_view appStoreId);
+/// The addresses of the publisher's pages and web services. One is empty while there is no such page: show no button
+/// for it then.
+struct PublisherLinks {
+    /// From the content, even before the SDK has started. It is read anew each time, so keep what you ask more than
+    /// once.
+    static PublisherLinks Read();
 
-/// Of the publisher's web services. See `LumenoConfig`.
-std::string LiveRuntimeHost();
-std::string PromotionHost();
+    /// Of another app, in the platform's store.
+    std::string StorePageOf(std::string_view appStoreId) const;
 
-} // namespace Lumeno::PublisherLinks
+    std::string privacyPolicy;
+    std::string support;
+    /// An app's id follows it.
+    std::string storePage;
+    /// See `LumenoConfig`.
+    std::string liveRuntimeHost;
+    std::string promotionHost;
+};
+BOOST_DESCRIBE_STRUCT(PublisherLinks, (), (privacyPolicy, support, storePage, liveRuntimeHost, promotionHost))
+
+} // namespace Lumeno

@@ -14,8 +14,8 @@ public:
     void Start(ExtraRegistrations extras)
     {
         UIRoots& uiRoots = *UIRoots::Create(*this);
-        AddDisposable(Make<Lumeno::LumenoApp>(Lumeno::PublisherLinks::LiveRuntimeHost(),
-                                              Lumeno::PublisherLinks::PromotionHost()));
+        const auto links = Lumeno::PublisherLinks::Read();
+        AddDisposable(Make<Lumeno::LumenoApp>(links.liveRuntimeHost, links.promotionHost));
 
         ContainerBuilder builder;
         RootScope::Configure(builder, uiRoots);

@@ -195,13 +195,13 @@ void LocalBridge::revokeGdprConsent()
 
 std::string LocalBridge::getPrivacyPolicyLink()
 {
-    return PublisherLinks::PrivacyPolicy();
+    return PublisherLinks::Read().privacyPolicy;
 }
 
 std::string LocalBridge::openSupportPage(Text extra)
 {
     Track({.name = "support_page"}, extra);
-    std::string address = PublisherLinks::Support();
+    std::string address = PublisherLinks::Read().support;
     if (!address.empty())
         Browser::Open(address);
     return address;

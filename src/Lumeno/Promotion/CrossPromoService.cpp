@@ -318,7 +318,8 @@ Task<> CrossPromoService::FollowClick(Line line)
     co_await request;
     _isClickProcessing = false;
 
-    const std::string page = line.ResultUrl.empty() ? PublisherLinks::StorePage(line.AppStoreId) : line.ResultUrl;
+    const std::string page =
+        line.ResultUrl.empty() ? PublisherLinks::Read().StorePageOf(line.AppStoreId) : line.ResultUrl;
     if (!page.empty())
         Browser::Open(page);
 }

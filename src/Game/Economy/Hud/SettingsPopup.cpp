@@ -69,11 +69,10 @@ void SettingsPopup::BuildPublisherLinks()
     _supportButton->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
     _privacyButton->OnClick().Subscribe(*this, [] { Browser::Open(Lumeno::GetPrivacyPolicyLink()); });
 
-    const bool hasSupport = !Lumeno::PublisherLinks::Support().empty();
-    const bool hasPrivacyPolicy = !Lumeno::GetPrivacyPolicyLink().empty();
-    _supportButton->Object().SetActive(hasSupport);
-    _privacyButton->Object().SetActive(hasPrivacyPolicy);
-    _publisherLinks->SetActive(hasSupport || hasPrivacyPolicy);
+    const auto links = Lumeno::PublisherLinks::Read();
+    _supportButton->Object().SetActive(!links.support.empty());
+    _privacyButton->Object().SetActive(!links.privacyPolicy.empty());
+    _publisherLinks->SetActive(!links.support.empty() || !links.privacyPolicy.empty());
 }
 
 void SettingsPopup::BuildPublisherButtons()

@@ -24,7 +24,7 @@ void LoadingSubView::ShowDownload(bool downloading)
 void SupportButtonView::BuildView()
 {
     _button->OnClick().Subscribe(*this, [] { Lumeno::OpenSupportPage(""); });
-    Object().SetActive(!Lumeno::PublisherLinks::Support().empty());
+    Object().SetActive(!Lumeno::PublisherLinks::Read().support.empty());
 }
 
 void LoadingScreenView::OnCreated()
