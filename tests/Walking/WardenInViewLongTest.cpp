@@ -29,6 +29,7 @@ protected:
     {
         const ScopeExit restore([] { Screen::SetSize(Screen::DefaultWidth, Screen::DefaultHeight); });
         Screen::SetSize(Screen::DefaultWidth / 2, Screen::DefaultHeight / 2);
+        Renderer::Current().SetQuality({.shadows = ShadowKind::None, .samples = 1}); // only the outlines count
 
         // These open popups that can't be declined.
         const auto switchOff = [](const auto& spots) {
