@@ -22,6 +22,11 @@ if(WARDEN_SANITIZERS)
     # The sanitizers' tables hold millions of addresses. Moving them would cost every test more than a second.
     add_link_options(-no-pie)
 endif()
+if(WARDEN_SANITIZERS MATCHES address)
+    # GCC would have the address sanitizer guard each record of the other one, over a million, at the start and the end of
+    # every test. An index beyond a static array is still noticed, by -fsanitize=bounds or the library's assertions.
+    add_compile_options(--param=asan-globals=0)
+endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)

@@ -55,7 +55,9 @@ function(warden_test_program name)
     target_link_libraries(${name} PRIVATE Unoptimised GTest::gmock_main)
     target_precompile_headers(${name} REUSE_FROM TestHeaders)
     set(discovery DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
-    gtest_discover_tests(${name} ${discovery} TEST_FILTER "-WholeGame*" PROPERTIES TIMEOUT 1800)
+    # Freed memory is kept back, so that its use is noticed. The default, 256 MB, makes a start take a third longer.
+    gtest_discover_tests(${name} ${discovery} TEST_FILTER "-WholeGame*"
+                         PROPERTIES TIMEOUT 1800 ENVIRONMENT ASAN_OPTIONS=quarantine_size_mb=32)
     # These play for ten hours, as fast as the machine can, and notice by themselves if they are stuck.
     if(name STREQUAL "LongTests")
         gtest_discover_tests(${name} ${discovery} TEST_FILTER "WholeGame*")
