@@ -72,7 +72,6 @@ public:
     /// Those that the states use.
     std::vector<const ModelClip*> Clips();
 
-    float Speed() const { return _speed; }
     void SetSpeed(float speed) { _speed = speed; }
 
     void SetCulling(AnimatorCulling culling) { _culling = culling; }

@@ -178,11 +178,6 @@ ValueTween<Quaternion> LocalRotate(SceneObject& object, Quaternion end, float se
     return Property<&SceneObject::LocalRotation, &SceneObject::SetLocalRotation>(object, end, seconds);
 }
 
-ValueTween<Vector3> Spin(SceneObject& object, Vector3 endDegrees, float seconds)
-{
-    return Angles<&SceneObject::Rotation, &SceneObject::SetRotation>(object, endDegrees, seconds);
-}
-
 ValueTween<Vector3> LocalSpin(SceneObject& object, Vector3 endDegrees, float seconds)
 {
     return Angles<&SceneObject::LocalRotation, &SceneObject::SetLocalRotation>(object, endDegrees, seconds);

@@ -93,7 +93,6 @@ ValueTween<Quaternion> Rotate(SceneObject& object, Quaternion end, float seconds
 ValueTween<Quaternion> LocalRotate(SceneObject& object, Quaternion end, float seconds);
 
 /// Each Euler angle by itself, from between 0 and 360 to its end, which may lie turns away.
-ValueTween<Vector3> Spin(SceneObject& object, Vector3 endDegrees, float seconds);
 ValueTween<Vector3> LocalSpin(SceneObject& object, Vector3 endDegrees, float seconds);
 
 /// Turns about the vertical axis until it faces a point in the world.

@@ -18,7 +18,6 @@ public:
     AudioMixer& Mixer(const std::string& path);
 
     /// Holds all sounds where they are. The program's pause does that too.
-    bool IsPaused() const { return _paused; }
     void SetPaused(bool paused) { _paused = paused; }
 
     /// Whenever a source begins to play, be it heard or not.

@@ -32,9 +32,8 @@ public:
     void SetLoop(bool loop) { _loop = loop; }
 
     /// At 0 it sounds the same everywhere. At 1 it comes from its side, and fades evenly with the distance from the
-    /// listener, to silence at `MaxDistance`. A stereo clip only fades.
+    /// listener, to silence at `_maxDistance`. A stereo clip only fades.
     void SetSpatialBlend(float blend) { _spatialBlend = blend; }
-    float MaxDistance() const { return _maxDistance; }
     void SetMaxDistance(float metres) { _maxDistance = metres; }
 
     /// Seconds into the clip. Set before `Play`, it is where that begins.

@@ -19,13 +19,6 @@ void LayoutGroup::SetSpacing(float spacing)
     Layout::Invalidate(Object());
 }
 
-void LayoutGroup::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical)
-{
-    _align = horizontal;
-    _verticalAlign = vertical;
-    Layout::Invalidate(Object());
-}
-
 std::vector<RectTransform*> LayoutGroup::Members() const
 {
     std::vector<RectTransform*> members;

@@ -23,8 +23,6 @@ public:
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing);
 
-    void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
-
 protected:
     std::vector<RectTransform*> Members() const;
 

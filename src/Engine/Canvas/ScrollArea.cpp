@@ -26,11 +26,6 @@ float Resisted(float pull, float view)
 
 } // namespace
 
-void ScrollArea::SetContent(RectTransform& content)
-{
-    _content = content;
-}
-
 Rect ScrollArea::ContentRect() const
 {
     // Not by way of the world: a popup may be scaled to nothing while it is filled.

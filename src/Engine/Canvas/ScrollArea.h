@@ -10,7 +10,6 @@ class ScrollArea final : public CanvasElement {
 public:
     /// In a template, the child named "Content".
     RectTransform& GetContent() const { return *_content; }
-    void SetContent(RectTransform& content);
 
     void SetScrollsVertically(bool scrolls) { _vertical = scrolls; }
 

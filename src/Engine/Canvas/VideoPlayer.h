@@ -14,7 +14,6 @@ class VideoPlayer final : public Graphic {
 public:
     VideoPlayer() : Graphic(false) {}
 
-    const std::filesystem::path& File() const { return _file; }
     /// Counts from the next `Play` on.
     void SetFile(std::filesystem::path file) { _file = std::move(file); }
 

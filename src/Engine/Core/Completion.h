@@ -29,7 +29,6 @@ public:
     }
 
     void Fail(std::exception_ptr error) const { Fail(_source->result, std::move(error)); }
-    void Cancel() const { Fail(std::make_exception_ptr(Cancelled())); }
 
 private:
     struct Source {

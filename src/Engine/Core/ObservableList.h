@@ -13,15 +13,11 @@ template <class T>
 class ObservableList {
 public:
     ObservableList() = default;
-    explicit ObservableList(BaseDisposable& owner)
-        : _onAdd(owner), _onRemove(owner), _onReset(owner), _onCountChanged(owner)
-    {
-    }
+    explicit ObservableList(BaseDisposable& owner) : _onAdd(owner), _onRemove(owner), _onCountChanged(owner) {}
 
     const Subject<T>& OnAdd() const { return _onAdd; }
+    /// `Clear` does not report each item.
     const Subject<T>& OnRemove() const { return _onRemove; }
-    /// After `Clear`, which does not report each item.
-    const Subject<>& OnReset() const { return _onReset; }
     const Subject<int>& OnCountChanged() const { return _onCountChanged; }
 
     const std::vector<T>& Items() const { return _items; }
@@ -70,7 +66,6 @@ public:
     {
         const bool hadItems = !IsEmpty();
         _items.clear();
-        _onReset.Emit();
         if (hadItems)
             _onCountChanged.Emit(Count());
     }
@@ -79,7 +74,6 @@ private:
     std::vector<T> _items;
     Subject<T> _onAdd;
     Subject<T> _onRemove;
-    Subject<> _onReset;
     Subject<int> _onCountChanged;
 };
 

@@ -13,7 +13,7 @@ class ObservableMap {
 public:
     ObservableMap() = default;
     explicit ObservableMap(BaseDisposable& owner)
-        : _onAdd(owner), _onReplace(owner), _onRemove(owner), _onReset(owner), _onCountChanged(owner)
+        : _onAdd(owner), _onReplace(owner), _onRemove(owner), _onCountChanged(owner)
     {
     }
 
@@ -21,13 +21,9 @@ public:
     /// With the key, the old value and the new one.
     const Subject<Key, Value, Value>& OnReplace() const { return _onReplace; }
     const Subject<Key, Value>& OnRemove() const { return _onRemove; }
-    /// After `Clear`, which does not report each entry.
-    const Subject<>& OnReset() const { return _onReset; }
     const Subject<int>& OnCountChanged() const { return _onCountChanged; }
 
     int Count() const { return static_cast<int>(_entries.size()); }
-    bool IsEmpty() const { return _entries.empty(); }
-    bool Contains(const Key& key) const { return _entries.contains(key); }
     auto begin() const { return _entries.begin(); }
     auto end() const { return _entries.end(); }
 
@@ -62,21 +58,11 @@ public:
         return true;
     }
 
-    void Clear()
-    {
-        const bool hadEntries = !IsEmpty();
-        _entries.clear();
-        _onReset.Emit();
-        if (hadEntries)
-            _onCountChanged.Emit(Count());
-    }
-
 private:
     tsl::ordered_map<Key, Value> _entries;
     Subject<Key, Value> _onAdd;
     Subject<Key, Value, Value> _onReplace;
     Subject<Key, Value> _onRemove;
-    Subject<> _onReset;
     Subject<int> _onCountChanged;
 };
 

@@ -24,12 +24,6 @@ Footprint WithRoomForAWalker(Footprint footprint)
 
 } // namespace
 
-void NavPatch::SetCenter(Vector3 center)
-{
-    _center = center;
-    Changed();
-}
-
 void NavPatch::SetSize(Vector3 size)
 {
     _size = size;

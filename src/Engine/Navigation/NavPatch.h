@@ -11,10 +11,8 @@ namespace Engine {
 /// Something that shapes the `NavMesh` while it runs, and follows its object.
 class NavPatch : public Component {
 public:
-    /// Its box, in the object's own space.
-    Vector3 Center() const { return _center; }
+    /// Of its box, in the object's own space.
     Vector3 Size() const { return _size; }
-    void SetCenter(Vector3 center);
     void SetSize(Vector3 size);
 
 protected:

@@ -110,7 +110,6 @@ private:
 /// It grows with the largest of its object's scales.
 class SphereCollider final : public Collider {
 public:
-    float Radius() const { return _radius; }
     void SetRadius(float radius);
 
 private:
@@ -124,7 +123,6 @@ private:
 /// Along its object's y. The height includes both caps.
 class CapsuleCollider : public Collider {
 public:
-    float Radius() const { return _radius; }
     float Height() const { return _height; }
     void SetRadius(float radius);
 

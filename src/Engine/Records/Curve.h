@@ -30,7 +30,6 @@ public:
 
     const std::vector<Key>& Keys() const { return _keys; }
     bool IsEmpty() const { return _keys.empty(); }
-    float EndTime() const { return _keys.empty() ? 0 : _keys.back().time; }
 
     bool operator==(const Curve&) const = default;
 

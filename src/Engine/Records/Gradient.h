@@ -24,7 +24,6 @@ public:
     Color Evaluate(float time) const;
 
     const std::vector<Key>& Keys() const { return _keys; }
-    bool IsEmpty() const { return _keys.empty(); }
 
     bool operator==(const Gradient&) const = default;
 

@@ -53,7 +53,6 @@ public:
 
     Model(std::string name, std::vector<ModelNode> nodes, std::vector<ModelClip> clips);
 
-    const std::string& Name() const { return _name; }
     const std::vector<ModelNode>& Nodes() const { return _nodes; }
     const std::vector<ModelClip>& Clips() const { return _clips; }
 

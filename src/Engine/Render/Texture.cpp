@@ -54,12 +54,6 @@ const Texture& Texture::SoftDot()
     return dot;
 }
 
-Bitmap& Texture::Edit()
-{
-    _texture.Reset();
-    return _bitmap;
-}
-
 void Texture::Bind(int unit) const
 {
     const bool isNew = !_texture.Exists();

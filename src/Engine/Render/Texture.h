@@ -25,9 +25,6 @@ public:
     int Width() const { return _bitmap.Width(); }
     int Height() const { return _bitmap.Height(); }
 
-    /// For changing or replacing the picture. It is sent again when it is next bound.
-    Bitmap& Edit();
-
     void Bind(int unit) const;
 
 private:

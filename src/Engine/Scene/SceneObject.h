@@ -87,7 +87,6 @@ public:
     Vector3 Scale() const { return World().scale; }
     Vector3 Forward() const { return Rotation() * Axis::Forward; }
     Vector3 Right() const { return Rotation() * Axis::Right; }
-    Vector3 Up() const { return Rotation() * Axis::Up; }
 
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);

@@ -35,7 +35,7 @@ struct Template::Data {
     TemplateTree tree;
 };
 
-Template::Template(std::string path) : _path(std::move(path)), _data(std::make_unique<Data>(_path)) {}
+Template::Template(const std::string& path) : _data(std::make_unique<Data>(path)) {}
 
 Template::~Template() = default;
 

@@ -21,9 +21,6 @@ public:
 
     ~Template();
 
-    /// In the long form.
-    const std::string& Path() const { return _path; }
-
     /// A copy that ends with `owner` at the latest. `pose` is in the world. `prepare` sees it whole, before any hook
     /// has run. The reference is empty if the owner or the parent had ended. After an error nothing stays behind.
     Ref<SceneObject> Instantiate(BaseDisposable& owner, SceneObject* parent, const std::optional<Pose>& pose = {},
@@ -45,9 +42,8 @@ public:
 private:
     struct Data;
 
-    explicit Template(std::string path);
+    explicit Template(const std::string& path);
 
-    std::string _path;
     std::unique_ptr<const Data> _data;
     mutable Ref<SceneObject> _sample;
 };
