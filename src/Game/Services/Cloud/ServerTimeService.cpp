@@ -68,9 +68,8 @@ Task<> ServerTimeService::AskServer()
         answered = true;
     });
 
-    const double giveUpAt = Clock::RealTime() + AnswerSeconds;
-    while (!answered && Clock::RealTime() < giveUpAt)
-        co_await NextFrame();
+    const auto waiting = WhenAny(Until([&] { return answered; }), RealSeconds(AnswerSeconds));
+    co_await waiting;
 }
 
 void ServerTimeService::SetReference(UtcTime time)
