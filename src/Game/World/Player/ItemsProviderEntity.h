@@ -24,7 +24,7 @@ public:
                         std::function<void()> provideItem);
 
     void SetActive(bool active);
-    /// See `ItemReceiverEntity`.
+    /// See `CarrierSpotView`.
     void ServePlayerIn(const Collider& area);
 
 private:

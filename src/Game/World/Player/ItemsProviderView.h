@@ -1,33 +1,23 @@
 #pragma once
 
 #include "Engine/Core/Subject.h"
-#include "Engine/Scene/Component.h"
-#include "Game/Base/Prelude.h"
-
-#include <boost/describe.hpp>
-
-namespace Engine {
-class Collider;
-}
+#include "Game/World/Player/CarrierSpotView.h"
 
 namespace Game {
 
-class ItemCarryingView;
-
-/// The spot of an `ItemsProviderEntity`. It needs a trigger on its object.
-class ItemsProviderView final : public Component {
+/// The spot of an `ItemsProviderEntity`.
+class ItemsProviderView final : public CarrierSpotView {
 public:
-    void BuildView(bool isNeedToShowCircle);
-    void ServePlayerIn(const Collider& area);
+    void BuildView(bool isNeedToShowCircle) { BeginToServe(isNeedToShowCircle); }
 
-    /// In each physics step, once for each carrier on it.
+    /// In each physics step, once for each carrier that is served.
     const Subject<ItemCarryingView&>& OnCharacterTriggerStay() const { return _onCharacterTriggerStay; }
 
 private:
-    Ref<SceneObject> _circle;
-    BOOST_DESCRIBE_CLASS(ItemsProviderView, (Component), (), (), (_circle))
+    void HandleStay(ItemCarryingView& carrier) override { _onCharacterTriggerStay.Emit(carrier); }
 
-    bool _servesPlayerHere = true;
+    BOOST_DESCRIBE_CLASS(ItemsProviderView, (CarrierSpotView), (), (), ())
+
     Subject<ItemCarryingView&> _onCharacterTriggerStay{*this};
 };
 

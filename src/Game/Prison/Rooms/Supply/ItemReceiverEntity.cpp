@@ -2,7 +2,6 @@
 
 #include "Engine/Canvas/Image.h"
 #include "Engine/Core/Clock.h"
-#include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/ResourceMap/Shared_Templates/ItemReceiver.h"
@@ -18,29 +17,12 @@ void ItemReceiverView::BuildView(const ItemReceiverConfig& config, Ref<SceneObje
     _onItemReceived = std::move(onItemReceived);
     _carryType = carryType;
 
-    _circle->SetActive(config.IsNeedToShowCircle);
     if (config.IsNeedToShowCircle && carryType != CarryType::None)
         _icon->SetSprite(_inventoryContent->GetCarryItem(carryType).SpriteLink.Path());
-
-    // The first stay comes with the enter.
-    Object().GetComponent<Collider>().OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
-        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
-        if (carrier && (_servesPlayerHere || carrier->ItemCarrierType() != ItemCarrierType::Player))
-            HandleContact(*carrier);
-    });
+    BeginToServe(config.IsNeedToShowCircle);
 }
 
-void ItemReceiverView::ServePlayerIn(const Collider& area)
-{
-    _servesPlayerHere = false;
-    area.OnTriggerStay.Subscribe(*this, [this](const Collider& other) {
-        auto* carrier = other.Object().GetComponentOrNull<ItemCarryingView>();
-        if (IsRunning() && carrier && carrier->ItemCarrierType() == ItemCarrierType::Player)
-            HandleContact(*carrier);
-    });
-}
-
-void ItemReceiverView::HandleContact(ItemCarryingView& carrier)
+void ItemReceiverView::HandleStay(ItemCarryingView& carrier)
 {
     if (Clock::GameTime() < _canGiveFrom)
         return;

@@ -1,43 +1,38 @@
 #pragma once
 
 #include "Engine/Container/Inject.h"
-#include "Engine/Scene/Component.h"
 #include "Game/Data/Map/ItemReceiverConfig.h"
+#include "Game/World/Player/CarrierSpotView.h"
 
 #include <functional>
 
 namespace Engine {
-class Collider;
 class Image;
-} // namespace Engine
+}
 
 namespace Game {
 
-class ItemCarryingView;
 struct InventoryContent;
 
-/// The spot of an `ItemReceiverEntity`. It needs a trigger on its object.
-class ItemReceiverView final : public Component {
+/// The spot of an `ItemReceiverEntity`.
+class ItemReceiverView final : public CarrierSpotView {
 public:
     /// The config must last as long as the view.
     void BuildView(const ItemReceiverConfig& config, Ref<SceneObject> ownerTransform,
                    std::function<void()> onItemReceived, CarryType carryType);
-    void ServePlayerIn(const Collider& area);
 
 private:
-    void HandleContact(ItemCarryingView& carrier);
+    void HandleStay(ItemCarryingView& carrier) override;
 
-    Ref<SceneObject> _circle;
     /// In the circle. It shows the kind of item that is wanted, and stays as it is where any will do.
     Ref<Image> _icon;
-    BOOST_DESCRIBE_CLASS(ItemReceiverView, (Component), (), (), (_circle, _icon))
+    BOOST_DESCRIBE_CLASS(ItemReceiverView, (CarrierSpotView), (), (), (_icon))
 
     Inject<const InventoryContent> _inventoryContent;
     const ItemReceiverConfig* _config = nullptr;
     Ref<SceneObject> _ownerTransform;
     std::function<void()> _onItemReceived;
     CarryType _carryType = CarryType::None;
-    bool _servesPlayerHere = true;
     /// In game time: the end of the cooldown.
     double _canGiveFrom = 0;
 };
@@ -52,7 +47,7 @@ public:
 
     /// A hidden receiver takes nothing.
     void SetActivatedView(bool active);
-    /// The player hands over all over that trigger, instead of at the spot. Who sees a bubble there is served there.
+    /// See `CarrierSpotView`.
     void ServePlayerIn(const Collider& area) { _view->ServePlayerIn(area); }
 
 private:
