@@ -8,7 +8,7 @@
 namespace Game {
 namespace {
 
-/// Places at which tooltips used to lie on the warden, or on each other.
+/// Places at which tooltips have little room beside the warden and each other.
 class TooltipPlacesPlayTest : public WorkersFixture {
 public:
     /// What is open, by the tooltip's name.

@@ -11,7 +11,7 @@ namespace Game {
 const StaysSeen* StaysSeen::WalkerOrNull()
 {
     const StaysSeen* walker = nullptr;
-    ForEach([&](const StaysSeen& seen) {
+    Roster<StaysSeen>::ForEach([&](const StaysSeen& seen) {
         if (seen._walks)
             walker = &seen;
     });

@@ -14,12 +14,6 @@ public:
     /// The warden, once he is there.
     static const StaysSeen* WalkerOrNull();
 
-    template <class Visit>
-    static void ForEach(Visit visit)
-    {
-        Roster<StaysSeen>::ForEach(visit);
-    }
-
     /// In pixels. Empty while it is behind the camera.
     Rect ScreenRect() const;
 

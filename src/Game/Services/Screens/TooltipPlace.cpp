@@ -176,7 +176,7 @@ std::vector<TooltipPlace::Obstacle> TooltipPlace::ObstaclesNear(const Rect& reac
         if (!area.IsEmpty() && !area.Intersection(reach).IsEmpty())
             obstacles.push_back({area, weight});
     };
-    StaysSeen::ForEach([&](const StaysSeen& seen) { add(FromScreen(seen.ScreenRect()), seen.Weight()); });
+    Roster<StaysSeen>::ForEach([&](const StaysSeen& seen) { add(FromScreen(seen.ScreenRect()), seen.Weight()); });
     Roster<TooltipPlace>::ForEach([&](const TooltipPlace& other) {
         if (&other == this || !other._isPlaced)
             return;

@@ -65,25 +65,22 @@ void ActionPointIndicatorView::FadeWords()
 {
     const StaysSeen* warden = StaysSeen::WalkerOrNull();
     const Rect words = _interactionBlockedBubble->GetComponent<RectTransform>().ScreenRect();
-    const bool coversHim = warden && !words.Intersection(warden->ScreenRect()).IsEmpty();
-    if (coversHim || !IsNearestToSayThis())
+    const bool isInHisWay = warden && (!words.Intersection(warden->ScreenRect()).IsEmpty() ||
+                                       !IsNearestToSayThis(warden->Object().Position()));
+    if (isInHisWay)
         _interactionBlockedBubble->GetComponent<CanvasGroup>().SetAlpha(0);
     else
         FadeAtScreenEdge(*_interactionBlockedBubble, *_root);
 }
 
-bool ActionPointIndicatorView::IsNearestToSayThis() const
+bool ActionPointIndicatorView::IsNearestToSayThis(Vector3 warden) const
 {
     constexpr float SideBySide = 4;
-    const StaysSeen* warden = StaysSeen::WalkerOrNull();
-    if (!warden)
-        return true;
-    const Vector3 place = warden->Object().Position();
     bool isNearest = true;
     Roster<ActionPointIndicatorView>::ForEach([&](const ActionPointIndicatorView& other) {
         if (other.SaysWhy() && other._unlockText == _unlockText &&
             glm::distance(other._position, _position) < SideBySide &&
-            glm::distance(other._position, place) < glm::distance(_position, place))
+            glm::distance(other._position, warden) < glm::distance(_position, warden))
             isNearest = false;
     });
     return isNearest;

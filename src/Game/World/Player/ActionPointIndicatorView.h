@@ -36,7 +36,7 @@ private:
     /// Says why the work is blocked, where that can be read.
     void FadeWords();
     /// Of several side by side that say the same, only the one nearest to the warden speaks.
-    bool IsNearestToSayThis() const;
+    bool IsNearestToSayThis(Vector3 warden) const;
     bool SaysWhy() const;
     void OnEnabled() override { _roster.Join(); }
     void OnDisabled() override { _roster.Leave(); }

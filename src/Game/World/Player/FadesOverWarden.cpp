@@ -4,24 +4,23 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/Clock.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Game/Services/Screens/StaysSeen.h"
 
 namespace Game {
 
-void FadesOverWarden::LateUpdate()
+void FadesOverWarden::FadeAll(const Rect& warden)
 {
-    constexpr float SeeThroughAlpha = 0.25f;
-    constexpr float FadeSeconds = 0.2f;
-    const float alpha = MoveTowards(_alpha, HidesWarden() ? SeeThroughAlpha : 1, Clock::Delta() / FadeSeconds);
-    if (std::exchange(_alpha, alpha) != alpha)
-        Object().GetComponent<CanvasGroup>().SetAlpha(alpha);
+    Roster<FadesOverWarden>::ForEach([&](FadesOverWarden& pin) { pin.Fade(warden); });
 }
 
-bool FadesOverWarden::HidesWarden() const
+void FadesOverWarden::Fade(const Rect& warden)
 {
     constexpr float MuchOfHim = 0.15f;
-    const StaysSeen* warden = StaysSeen::WalkerOrNull();
-    return warden && warden->ScreenRect().ShareCovered(Object().GetComponent<RectTransform>().ScreenRect()) > MuchOfHim;
+    constexpr float SeeThroughAlpha = 0.25f;
+    constexpr float FadeSeconds = 0.2f;
+    const bool hidesHim = warden.ShareCovered(Object().GetComponent<RectTransform>().ScreenRect()) > MuchOfHim;
+    const float alpha = MoveTowards(_alpha, hidesHim ? SeeThroughAlpha : 1, Clock::Delta() / FadeSeconds);
+    if (std::exchange(_alpha, alpha) != alpha)
+        Object().GetComponent<CanvasGroup>().SetAlpha(alpha);
 }
 
 } // namespace Game

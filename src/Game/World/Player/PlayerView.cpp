@@ -2,15 +2,18 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Physics/CharacterController.h"
+#include "Engine/Render/Camera.h"
 #include "Game/Data/Map/ProductionStationConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Data/Sections/PlayerContent.h"
 #include "Game/Data/Sections/ProductionStationsContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Services/Screens/StaysSeen.h"
 #include "Game/World/Characters/CurrencyCollectorView.h"
 #include "Game/World/Characters/DestroyerAnimationView.h"
 #include "Game/World/Gear/ToolsView.h"
 #include "Game/World/Levels/ConfigSearchService.h"
+#include "Game/World/Player/FadesOverWarden.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerMover.h"
 #include "Game/World/Player/PlayerResourcesHudTriggerView.h"
@@ -58,6 +61,13 @@ void PlayerView::BuildCarrying()
                                                          ItemCarrierType::Player, true, true, &_mover->Speed());
     _itemCarryingEntity->Items().OnCountChanged().Subscribe(
         *this, [this](int count) { _animationView->SetIsCarrying(count > 0); });
+}
+
+void PlayerView::LateUpdate()
+{
+    // He appears before the camera does.
+    if (Camera::MainOrNull())
+        FadesOverWarden::FadeAll(Object().GetComponent<StaysSeen>().ScreenRect());
 }
 
 float PlayerView::CurrentSpeed() const

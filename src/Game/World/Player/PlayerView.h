@@ -48,6 +48,7 @@ public:
     void CollectDropItem(const Price& price, std::string_view analyticsPlacement) override;
 
 private:
+    void LateUpdate() override;
     void BuildCarrying();
     float InputTimeOfStation(const std::string& actionPointId) const;
 
