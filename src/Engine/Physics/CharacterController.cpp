@@ -105,7 +105,7 @@ Vector2 CharacterController::PastDoors(const Footprint& self, Vector2 motion)
         constexpr float Farthest = ShortestWall + WidestDoor;
         FindWalls(self, Farthest);
         for (float ahead = 0; ahead < Farthest; ahead += DoorProbe)
-            if (IsWallBeside(self, glm::normalize(along), ahead))
+            if (IsWallBeside(self, _leansAwayFrom, glm::normalize(along), ahead))
                 return along;
     }
     _leansAwayFrom = {};
@@ -118,11 +118,11 @@ void CharacterController::LeanOnWall(Footprint self, Vector2 motion, Vector2 end
     if (glm::length(push) < ShortestMove)
         return;
     self.center = end;
-    const Vector2 before = std::exchange(_leansAwayFrom, glm::normalize(push));
-    const Vector2 along = motion - _leansAwayFrom * glm::dot(motion, _leansAwayFrom);
+    const Vector2 away = glm::normalize(push);
+    const Vector2 along = motion - away * glm::dot(motion, away);
     // A post or a bump in the wall changes nothing.
-    if (glm::length(along) < ShortestMove || !IsWallBeside(self, glm::normalize(along), 0))
-        _leansAwayFrom = before;
+    if (glm::length(along) >= ShortestMove && IsWallBeside(self, away, glm::normalize(along), 0))
+        _leansAwayFrom = away;
 }
 
 /// Where it would hardly get on, to `end`, it goes toward the nearer side on which the way goes on.
@@ -155,11 +155,11 @@ Vector2 CharacterController::RoundWhatIsInTheWay(const Footprint& self, Vector2 
     return walls.Slide(self.center, step * std::min(pace / std::max(glm::length(step), ShortestMove), 1.f));
 }
 
-bool CharacterController::IsWallBeside(const Footprint& self, Vector2 along, float ahead) const
+bool CharacterController::IsWallBeside(const Footprint& self, Vector2 away, Vector2 along, float ahead) const
 {
     const Walls walls(_scenery, self.radius);
     const Vector2 start = self.center + along * ahead, end = start + along * ShortestWall;
-    const Vector2 aside = _leansAwayFrom * DoorProbe;
+    const Vector2 aside = away * DoorProbe;
     // It runs that way if he would touch it, but not run into it.
     return !walls.IsFree(start - aside) && !walls.IsFree(end - aside) && walls.IsFree(end + aside);
 }

@@ -40,8 +40,8 @@ private:
     Vector2 PastDoors(const Footprint& self, Vector2 motion);
     Vector2 RoundWhatIsInTheWay(const Footprint& self, Vector2 motion, Vector2 end);
     void LeanOnWall(Footprint self, Vector2 motion, Vector2 end);
-    /// Whether the wall that it leans on goes on there, so far ahead along it.
-    bool IsWallBeside(const Footprint& self, Vector2 along, float ahead) const;
+    /// Whether a wall that pushes it `away` goes on there, so far ahead along it.
+    bool IsWallBeside(const Footprint& self, Vector2 away, Vector2 along, float ahead) const;
     Vector2 FreeSpot(const Footprint& self);
     float FloorBelow(const Footprint& self, float drop);
 

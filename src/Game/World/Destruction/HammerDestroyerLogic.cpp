@@ -42,11 +42,11 @@ void HammerDestroyerLogic::Tick(const DestructibleObjectSelectorData& data)
     const Ref<DestructibleObjectView>& target = _currentObjectToDestroy;
     const bool isBeforeTarget = target && !target->IsFlammable() && _destroyer.CanDestroy();
     const bool isWalking = _destroyer.Mover().Speed().Value() > DESTROYER_MAX_SPEED_THRESHOLD;
-    if (!isBeforeTarget || isWalking)
-        FinishLogic();
     _destroyer.Mover().SetIsBeforeTarget(isBeforeTarget);
-    if (!isBeforeTarget || isWalking)
+    if (!isBeforeTarget || isWalking) {
+        StopSwinging();
         return;
+    }
 
     _isDestroying = CanBreak(*target);
     _destroyer.ToolsView().SetHammerTrailEmitting(true);
@@ -60,11 +60,16 @@ void HammerDestroyerLogic::Tick(const DestructibleObjectSelectorData& data)
 
 void HammerDestroyerLogic::FinishLogic()
 {
+    StopSwinging();
+    _destroyer.Mover().SetIsBeforeTarget(false);
+}
+
+void HammerDestroyerLogic::StopSwinging()
+{
     _isDestroying = false;
     _destroyer.AnimationView().SetAttackState(false);
     _destroyer.ToolsView().SetHammerTrailEmitting(false);
     _destroyer.Mover().SetObjectToDestroy({});
-    _destroyer.Mover().SetIsBeforeTarget(false);
 }
 
 bool HammerDestroyerLogic::CanBreak(const DestructibleObjectView& object) const

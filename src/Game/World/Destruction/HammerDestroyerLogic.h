@@ -21,6 +21,7 @@ public:
     void NotifyViewChanged() override;
 
 private:
+    void StopSwinging();
     bool CanBreak(const DestructibleObjectView& object) const;
     float MultiplierOf(int hitNumber) const;
     void HandleAttackCurrentObject(int hitNumber);
