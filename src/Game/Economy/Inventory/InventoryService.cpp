@@ -25,18 +25,9 @@ InventoryService::InventoryService(CustomPrefs& prefs, const GeneralContent& gen
         if (!_items.emplace(item.ItemId, IITem::Create(item, data, serverTime)).second)
             throw std::invalid_argument("The section Inventory lists the item '" + item.ItemId + "' twice.");
     }
-    // A clock that was ahead has left stamps from the future. Energy would wait for them, for years perhaps.
     serverTime.Synchronizations().Subscribe(*this, [this](int count) {
-        const int64_t now = _serverTime.TimeStamp();
-        for (const InventoryItem& item : _content.Items) {
-            const auto owned = _owned.Items.find(item.ItemId);
-            if (count == 0 || owned == _owned.Items.end() || owned->second.TimeStampLastRestore <= now)
-                continue;
-            const InventoryItemData data{owned->second.Amount, now};
-            _owned.Items[item.ItemId] = data;
-            _items[item.ItemId] = IITem::Create(item, data, _serverTime);
-            _save.MarkEdited();
-        }
+        if (count > 0)
+            BringStampsBackToNow();
     });
 }
 
@@ -162,6 +153,19 @@ void InventoryService::Apply(std::string_view id, int64_t change, std::string_vi
     _owned.Items[itemId] = data;
     _save.MarkEdited();
     _onBalanceChanged.Emit({itemId, old, data.Amount, data.Amount - old, std::string(placement)});
+}
+
+void InventoryService::BringStampsBackToNow()
+{
+    const int64_t now = _serverTime.TimeStamp();
+    for (const InventoryItem& item : _content.Items) {
+        auto owned = _owned.Items.find(item.ItemId);
+        if (owned == _owned.Items.end() || owned->second.TimeStampLastRestore <= now)
+            continue;
+        owned.value().TimeStampLastRestore = now;
+        _items[item.ItemId] = IITem::Create(item, owned->second, _serverTime);
+        _save.MarkEdited();
+    }
 }
 
 void InventoryService::Mirror(InventorySaveData& record) const

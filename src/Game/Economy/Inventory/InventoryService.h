@@ -73,6 +73,8 @@ private:
     IITem& Item(std::string_view id) const;
     bool IsPast(const std::string& segment) const;
     void Apply(std::string_view id, int64_t change, std::string_view placement);
+    /// A clock that was ahead has left some in the future. Energy would wait for them, for years perhaps.
+    void BringStampsBackToNow();
 
     void Mirror(InventorySaveData& record) const;
 

@@ -6,9 +6,9 @@ namespace Game {
 
 /// The nearest amount below, or above, that `ToFormatNumber` shows as it is, with its one decimal. So a purse never
 /// seems to hold what a price asks for when it does not.
-inline float RoundForShow(int amount, double (*round)(double), int kThreshold = 1000)
+inline float RoundForShow(int amount, double (*round)(double))
 {
-    const double unit = amount >= 1'000'000'000 ? 1e9 : amount >= 1'000'000 ? 1e6 : amount >= kThreshold ? 1e3 : 0;
+    const double unit = amount >= 1'000'000'000 ? 1e9 : amount >= 1'000'000 ? 1e6 : amount >= 1000 ? 1e3 : 0;
     return static_cast<float>(unit > 0 ? round(amount * 10.0 / unit) * unit / 10 : amount);
 }
 

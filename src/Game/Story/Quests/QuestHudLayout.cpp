@@ -9,6 +9,7 @@
 #include "Game/Story/Quests/QuestService.h"
 
 namespace Game {
+namespace {
 
 // Time to read a golden quest, before the next main one makes it small.
 constexpr float GoldenQuestStay = 1.5f;
@@ -27,6 +28,8 @@ void PassOverMetGoals(std::deque<QuestEvent>& events)
            events[1].ActiveQuest.Id == events[0].ActiveQuest.Id)
         events.erase(events.begin(), events.begin() + 2);
 }
+
+} // namespace
 
 void QuestHudLayout::BuildView(const QuestService& quests, std::deque<QuestEvent>& events, QuestHud& mainQuestHud,
                                QuestHud& goldenQuestHud)

@@ -49,16 +49,17 @@ protected:
 
         const IAccumulatorEntity& accumulator = *AccumulatorOrNull(target);
         quest->SetCurrentValue(static_cast<float>(std::min(accumulator.TotalReceived(), amount)));
-        if (accumulator.TotalReceived() >= amount)
+        const auto isLoaded = [&] { return accumulator.TotalReceived() >= amount; };
+        if (isLoaded())
             co_return;
 
         const Guard card = KeepCardUpToDate(quest, accumulator);
         const Vector3 station = _entities->GetEntity<ProductionStationEntity>(target).Config().Accumulator.Position;
         Guard arrow = PointAt(station);
         std::optional<Vector3> source;
-        while (accumulator.TotalReceived() < amount) {
-            co_await Until([&] { return accumulator.TotalReceived() >= amount || SourceIfLacking() != source; });
-            if (accumulator.TotalReceived() >= amount)
+        while (true) {
+            co_await Until([&] { return isLoaded() || SourceIfLacking() != source; });
+            if (isLoaded())
                 co_return;
             source = SourceIfLacking();
             quest->SetTargetPosition(source.value_or(loadingSpot));
