@@ -1,4 +1,5 @@
 #include "Engine/Animation/Animator.h"
+#include "Engine/Canvas/CanvasGroup.h"
 #include "Engine/Canvas/Image.h"
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Records/Json.h"
@@ -96,7 +97,12 @@ TEST_F(PrisonersPlayTest, AWholeStay)
     TakePicture("rest");
     EXPECT_TRUE(Plays(1, "Rest"));
     EXPECT_TRUE(Approximately(Position(1), Context(1).Bed().Position));
-    EXPECT_TRUE(FindOrNull<PrisonerIndicatorDefaultView>());
+    ASSERT_TRUE(FindOrNull<PrisonerIndicatorDefaultView>());
+    const auto& pin = FindOrNull<PrisonerIndicatorDefaultView>()->Object().Find("Root").GetComponent<CanvasGroup>();
+    EXPECT_EQ(pin.Alpha(), 1);
+    PutWardenAt(Position(1) + Axis::Forward);
+    TakePicture("behind-his-pin");
+    EXPECT_LT(pin.Alpha(), 0.5f) << "The warden shows through";
 
     RunSeconds(Context(1).RestingTimeLeft.Value() - 0.1);
     EXPECT_FALSE(IsDirty(FirstBed));

@@ -1,7 +1,6 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Navigation/NavMesh.h"
-#include "Engine/Render/Camera.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
 #include "Game/Prison/Zones/LevelEnvironmentService.h"

@@ -1,5 +1,4 @@
 #include "Engine/Canvas/RectTransform.h"
-#include "Engine/Render/Camera.h"
 #include "Engine/Render/ModelView.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Window/Screen.h"
