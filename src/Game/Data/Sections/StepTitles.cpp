@@ -5,19 +5,14 @@
 #include "Game/Data/Sections/TutorialContent.h"
 
 #include <algorithm>
-#include <functional>
-#include <map>
-#include <optional>
 
 namespace Game {
 namespace {
 
-using Stage = std::pair<std::string, int>;
-
 template <class... Configs>
-std::optional<Stage> StageAskedFor(const QuestConfigBase& quest)
+std::optional<std::pair<std::string, int>> StageAskedFor(const QuestConfigBase& quest)
 {
-    std::optional<Stage> stage;
+    std::optional<std::pair<std::string, int>> stage;
     const auto look = [&](const auto* config) {
         if (config)
             stage = {config->Target.EntityId, config->TargetLevel};
@@ -26,19 +21,9 @@ std::optional<Stage> StageAskedFor(const QuestConfigBase& quest)
     return stage;
 }
 
-/// Who reads "Build a cell" has built many, and could not tell which one is meant.
-bool IsAskedOnce(const TutorialContent& tutorial, const std::string& title)
-{
-    return std::ranges::count_if(GetMainSegments(tutorial), [&](const TutorialSegmentConfig* segment) {
-               const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
-               const auto quest = step ? step->GetQuest() : nullptr;
-               return quest && quest->TitleText == title;
-           }) == 1;
-}
+} // namespace
 
-/// The title of the last goal before the segment for which `isEnd` is true.
-std::string FindTitle(const TutorialContent& tutorial,
-                      const std::function<bool(const TutorialSegmentConfig&, const std::optional<Stage>&)>& isEnd)
+StepTitles::StepTitles(const TutorialContent& tutorial)
 {
     // To deliver, to wait and to finish are three goals of one step. The first says what it is about.
     std::map<Stage, std::string> firstTitles;
@@ -49,29 +34,32 @@ std::string FindTitle(const TutorialContent& tutorial,
         const auto stage = quest ? StageAskedFor<CollectResourcesQuestConfig, AwaitUpgradeTimerQuestConfig,
                                                  UpgradeRoomQuestConfig, UpgradeToolQuestConfig>(*quest)
                                  : std::nullopt;
-        if (isEnd(*segment, stage))
-            return IsAskedOnce(tutorial, title) ? title : "";
-        if (quest)
-            title = stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText;
+        _segments.push_back({segment->SaveId(), stage, title});
+        if (!quest)
+            continue;
+        ++_goalsByTitle[quest->TitleText];
+        title = stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText;
     }
-    return {};
 }
 
-} // namespace
-
-std::string GetTitleOfStep(const TutorialContent& tutorial, const std::string& segmentId)
+std::string StepTitles::OfSegment(const std::string& segmentId) const
 {
-    bool isPassed = false;
-    return FindTitle(tutorial, [&](const TutorialSegmentConfig& segment, const auto&) {
-        return std::exchange(isPassed, isPassed || segment.SaveId() == segmentId);
-    });
+    const auto segment = std::ranges::find(_segments, segmentId, &Segment::id);
+    const bool isFollowed = segment != _segments.end() && segment + 1 != _segments.end();
+    return isFollowed ? IfOnlyOne((segment + 1)->titleBefore) : "";
 }
 
-std::string GetTitleOfStepBefore(const TutorialContent& tutorial, const std::string& entityId, int stage)
+std::string StepTitles::OfStepBefore(const std::string& entityId, int stage) const
 {
-    return FindTitle(tutorial, [&](const TutorialSegmentConfig&, const std::optional<Stage>& asked) {
-        return asked == Stage(entityId, stage);
-    });
+    const auto segment = std::ranges::find(_segments, std::optional(Stage(entityId, stage)), &Segment::askedFor);
+    return segment != _segments.end() ? IfOnlyOne(segment->titleBefore) : "";
+}
+
+/// Who reads "Build a cell" has built many, and could not tell which one is meant.
+std::string StepTitles::IfOnlyOne(const std::string& title) const
+{
+    const auto goals = _goalsByTitle.find(title);
+    return goals != _goalsByTitle.end() && goals->second == 1 ? title : "";
 }
 
 } // namespace Game

@@ -126,8 +126,8 @@ KeyUpgradeTooltipCarAddonData CaravanCarEntity::CreateTooltipCarAddonData(int in
     const bool needsStage = condition.UpgradeType == UpgradeCondition::Type::Stage;
     const bool isWithinReach = needsStage && _upgrades->GetStageIndex(condition.ID) < condition.Level &&
                                _upgrades->IsStageUnlockedByTutorial({condition.ID, condition.Level - 1});
-    return {condition, needsStage ? GetTitleOfStepBefore(*_tutorial, Id(), index + 1) : "", _content->GetBuilding(Id()),
-            index, isWithinReach};
+    return {condition, needsStage ? StepTitles(*_tutorial).OfStepBefore(Id(), index + 1) : "",
+            _content->GetBuilding(Id()), index, isWithinReach};
 }
 
 } // namespace Game

@@ -107,13 +107,13 @@ TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndKnowTheirLevel)
 TEST_F(ShippedTutorialTest, WhatIsLockedCanNameTheStepThatOpensItAsItsCardDoes)
 {
     const auto sections = DirIziriLoader::LoadEditor();
-    const TutorialContent& tutorial = *sections->Tutorials;
+    const StepTitles titles(*sections->Tutorials);
     constexpr const char* Smithy = "1_ToolUpgradePoint_1";
-    EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 1), "quest_tutorial_tools_1") << "The workbench";
-    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_Hammer_1"), "quest_key_upgrade_hammer") << "Not its last part, the end";
-    EXPECT_EQ(GetTitleOfStepBefore(tutorial, Smithy, 99), "");
-    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_1_1_Cell_2_1"), "quest_tutorial_start_4");
-    EXPECT_EQ(GetTitleOfStep(tutorial, "unlock_1_2_Cell_1_1"), "") << "One of many cells";
+    EXPECT_EQ(titles.OfStepBefore(Smithy, 1), "quest_tutorial_tools_1") << "The workbench";
+    EXPECT_EQ(titles.OfSegment("unlock_Hammer_1"), "quest_key_upgrade_hammer") << "Not its last part, the end";
+    EXPECT_EQ(titles.OfStepBefore(Smithy, 99), "");
+    EXPECT_EQ(titles.OfSegment("unlock_1_1_Cell_2_1"), "quest_tutorial_start_4");
+    EXPECT_EQ(titles.OfSegment("unlock_1_2_Cell_1_1"), "") << "One of many cells";
 }
 
 } // namespace

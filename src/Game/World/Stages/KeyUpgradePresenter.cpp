@@ -141,7 +141,7 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
         });
 
     tooltip.SetLockReason(
-        GetTitleOfStepBefore(*_tutorial, controller.Index().Id(), controller.Index().CurrentStageIndex() + 1));
+        StepTitles(*_tutorial).OfStepBefore(controller.Index().Id(), controller.Index().CurrentStageIndex() + 1));
 
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)

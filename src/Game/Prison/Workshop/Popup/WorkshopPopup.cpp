@@ -8,6 +8,8 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
+#include "Game/Data/Sections/StepTitles.h"
+#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Economy/Hud/OwnFlight.h"
 #include "Game/Economy/Hud/UICountersFactory.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
@@ -51,15 +53,17 @@ void WorkshopPopup::CreateCraftItems()
     if (const std::optional<Price> target = _questResource->GetTargetResource())
         std::ranges::stable_partition(recipes,
                                       [&](const auto* recipe) { return recipe->ResultResource == target->id; });
+    const StepTitles steps(*_tutorial);
     for (const WorkshopRecipeConfig* recipe : recipes)
-        CreateCraftItem(*recipe);
+        CreateCraftItem(*recipe, steps);
 }
 
-void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe)
+void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe, const StepTitles& steps)
 {
     const auto item = Instantiate<WorkshopPopupCraftItem>(*this, ResourceMap::Shared_UI::WorkshopPopupCraftItem,
                                                           _listLayout->Object());
-    item->BuildView(recipe, *_resourceFlightRoot, *_counterRoot,
+    const std::string& opensAfter = _inventoryContent->GetItem(recipe.ResultResource).CraftableAfter;
+    item->BuildView(recipe, steps.OfSegment(opensAfter), *_resourceFlightRoot, *_counterRoot,
                     {
                         .onItemSearch = [this](const std::string& itemId) { _attention->FindWithHidingPopups(itemId); },
                         .onCraftStarted = [this, item] { HandleCraftAsync(item, DisposeToken()).Forget(); },

@@ -16,12 +16,14 @@ namespace Game {
 class AttentionService;
 class IWorkshopTarget;
 class InventoryService;
+class StepTitles;
 class UICountersFactory;
 class UIItemsFlightService;
 class WorkshopCraftService;
 class WorkshopCraftSlot;
 class WorkshopPopupCraftItem;
 struct InventoryContent;
+struct TutorialContent;
 struct WorkshopRecipeConfig;
 
 /// The slots, and below them the recipes on offer, the one that the quest needs first.
@@ -44,7 +46,7 @@ public:
 
 private:
     void CreateCraftItems();
-    void CreateCraftItem(const WorkshopRecipeConfig& recipe);
+    void CreateCraftItem(const WorkshopRecipeConfig& recipe, const StepTitles& steps);
     void BuildSlots();
     void TrackOpen() const;
 
@@ -81,6 +83,7 @@ private:
     Inject<InventoryService> _inventory;
     Inject<UIItemsFlightService> _flights;
     Inject<IWorkshopTarget> _questResource;
+    Inject<const TutorialContent> _tutorial;
 
     std::vector<Ref<WorkshopPopupCraftItem>> _craftItems;
     bool _isCraftInProgress = false;

@@ -4,8 +4,6 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
-#include "Game/Data/Sections/StepTitles.h"
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Values/Cost.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
@@ -17,8 +15,8 @@
 
 namespace Game {
 
-void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, SceneObject& resourceFlightRoot,
-                                       SceneObject& counterRoot, Handlers handlers)
+void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, const std::string& openingStep,
+                                       SceneObject& resourceFlightRoot, SceneObject& counterRoot, Handlers handlers)
 {
     _config = &config;
     _handlers = std::move(handlers);
@@ -26,9 +24,8 @@ void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, Scene
     CreateResourceCells();
     _resultIcon->SetSprite(_inventoryContent->GetItem(config.ResultResource).IconLink.Path());
 
-    const std::string& opensAfter = _inventoryContent->GetItem(config.ResultResource).CraftableAfter;
-    if (const std::string step = GetTitleOfStep(*_tutorial, opensAfter); !step.empty())
-        _lockReason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(step)});
+    if (!openingStep.empty())
+        _lockReason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(openingStep)});
 
     _craftButton->OnClick().Subscribe(Disposables(), [this] { HandleCraft(); });
     _getButton->OnClick().Subscribe(Disposables(), [this] { ShowResourcesGet(); });

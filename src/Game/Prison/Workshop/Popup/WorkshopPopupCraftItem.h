@@ -11,7 +11,6 @@ class ConverterPresenter;
 class LocalizedText;
 class UpgradesService;
 struct InventoryContent;
-struct TutorialContent;
 
 /// One recipe in the `WorkshopPopup`. Of its four buttons it shows the one that fits the player's goods and slots.
 /// A recipe that has become craftable is still locked when it is first shown, and cracks open.
@@ -24,8 +23,9 @@ public:
         std::function<void()> onNonAvailableClick;
     };
 
-    void BuildView(const WorkshopRecipeConfig& config, SceneObject& resourceFlightRoot, SceneObject& counterRoot,
-                   Handlers handlers);
+    /// `openingStep` is the title of the step that unlocks it, if one can be named.
+    void BuildView(const WorkshopRecipeConfig& config, const std::string& openingStep, SceneObject& resourceFlightRoot,
+                   SceneObject& counterRoot, Handlers handlers);
     void OnShow() override;
 
     const WorkshopRecipeConfig& Config() const { return *_config; }
@@ -73,7 +73,6 @@ private:
     Inject<InventoryService> _inventory;
     Inject<UpgradesService> _upgrades;
     Inject<ConverterPresenter> _converter;
-    Inject<const TutorialContent> _tutorial;
 
     const WorkshopRecipeConfig* _config = nullptr;
     Handlers _handlers;
