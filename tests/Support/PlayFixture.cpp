@@ -57,8 +57,11 @@ void PlayFixture::Quit()
 void PlayFixture::Kill()
 {
     const TemporaryFolder before;
-    FrameLoop::PassSavePoint();     // what the test itself did since then counts as part of the last frame
-    Preferences::Current().Flush(); // the last frame's writing has had its time
+    FrameLoop::PassSavePoint(); // what the test itself did since then counts as part of the last frame
+    // The last frame's writing has had its time. A copy of the preferences may follow the first flush, and its draft
+    // would go while the folder is read. It is done before the second.
+    Preferences::Current().Flush();
+    Preferences::Current().Flush();
     fs::copy(Data(), before.Path(), fs::copy_options::recursive);
     Quit();
     fs::remove_all(Data());
