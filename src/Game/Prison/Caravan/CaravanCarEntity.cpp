@@ -123,11 +123,16 @@ KeyUpgradeTooltipData CaravanCarEntity::CreateTooltipData(int index) const
 KeyUpgradeTooltipCarAddonData CaravanCarEntity::CreateTooltipCarAddonData(int index) const
 {
     const UpgradeCondition& condition = Stage(index).TooltipCondition;
-    const bool needsStage = condition.UpgradeType == UpgradeCondition::Type::Stage;
-    const bool isWithinReach = needsStage && _upgrades->GetStageIndex(condition.ID) < condition.Level &&
-                               _upgrades->IsStageUnlockedByTutorial({condition.ID, condition.Level - 1});
-    return {condition, needsStage ? StepTitles(*_tutorial).OfStepBefore(Id(), index + 1) : "",
-            _content->GetBuilding(Id()), index, isWithinReach};
+    std::string neededName;
+    bool isWithinReach = false;
+    if (const UpgradeV2Stage* needed = GetNeededStage(condition)) {
+        neededName = StepTitles(*_tutorial).OfStepBefore(Id(), index + 1);
+        if (neededName.empty())
+            neededName = needed->Title;
+        isWithinReach = _upgrades->GetStageIndex(condition.ID) < condition.Level &&
+                        _upgrades->IsStageUnlockedByTutorial({condition.ID, condition.Level - 1});
+    }
+    return {condition, neededName, _content->GetBuilding(Id()), index, isWithinReach};
 }
 
 } // namespace Game
