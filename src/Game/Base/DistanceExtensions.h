@@ -46,10 +46,10 @@ std::optional<std::ranges::range_value_t<Items>> GetClosest(Items&& items, Posit
     return GetClosest(std::forward<Items>(items), positionOf, point, range, [](const auto&) { return true; });
 }
 
-/// At most `count`, the nearest first.
+/// At most `count`, else all, the nearest first.
 template <std::ranges::input_range Items, class PositionOf>
 std::vector<std::ranges::range_value_t<Items>> GetClosestN(Items&& items, PositionOf positionOf, Vector3 point,
-                                                           int count)
+                                                           int count = std::numeric_limits<int>::max())
 {
     using Item = std::ranges::range_value_t<Items>;
     std::vector<std::pair<float, Item>> measured;

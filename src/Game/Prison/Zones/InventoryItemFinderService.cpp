@@ -106,8 +106,7 @@ Vector3 InventoryItemFinderService::FindDestructible(const std::string& itemId) 
     const Vector3 player = _player.PlayerView()->Object().Position();
     const Vector3 start = NavMeshHelper::IsOnNavMesh(player, NAVMESH_PLAYER_SAMPLE_DISTANCE).value_or(player);
     // The nearest first: each test is a search for a path.
-    for (const Vector3& place :
-         DistanceExtensions::GetClosestN(places, std::identity(), player, static_cast<int>(places.size())))
+    for (const Vector3& place : DistanceExtensions::GetClosestN(places, std::identity(), player))
         if (NavMeshHelper::IsReachableViaNavmesh(place, start, NAVMESH_STOPPING_DISTANCE))
             return place;
     return {};

@@ -27,7 +27,7 @@ public:
     /// After the records of another game have replaced those here.
     void Reload();
 
-    /// Whether a copy with that stamp holds what this game has not seen, whoever's clock was right.
+    /// Whether a copy with that stamp holds what this game has not seen, whichever clock was right.
     bool IsNews(OffsetTime stamp) const;
     /// The player keeps his own game. The copy with that stamp is news no more, and makes room when it can.
     void GiveUp(OffsetTime stamp) { _givenUp = stamp; }

@@ -81,7 +81,7 @@ Objects GetFlammableSparseObjects(const EntitySearchService& entities, Vector3 p
 
     Objects chosen;
     for (const Ref<DestructibleObjectEntity>& candidate :
-         DistanceExtensions::GetClosestN(candidates, PositionOf, player, static_cast<int>(candidates.size()))) {
+         DistanceExtensions::GetClosestN(candidates, PositionOf, player)) {
         const auto isTooClose = [&](const auto& other) {
             return glm::distance(PositionOf(other), PositionOf(candidate)) < minDistance;
         };

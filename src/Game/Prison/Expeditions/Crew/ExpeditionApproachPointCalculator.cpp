@@ -32,7 +32,7 @@ std::optional<Vector3> ExpeditionApproachPointCalculator::CalculateApproachPoint
     }
 
     // The nearest first: each test is a search for a path.
-    for (const Vector3& spot : DistanceExtensions::GetClosestN(spots, std::identity(), workerPosition, count)) {
+    for (const Vector3& spot : DistanceExtensions::GetClosestN(spots, std::identity(), workerPosition)) {
         if (DestructibleObjectSelector::IsObjectReachable(spot, object) &&
             NavMeshHelper::IsReachableViaNavmesh(spot, workerPosition, OffMesh))
             return spot;
