@@ -11,6 +11,7 @@ import upgrades
 from files import ContentError, suggest
 from plan import EXPEDITION_COAL_STATION, PRISON, Plan
 from rooms import station_workers
+from rooms.block import OPTIONS_PER_STAGE
 from zone import add_template
 from upgrades import prices
 
@@ -38,6 +39,19 @@ def entry(table, key):
     if key not in table:
         raise ContentError(f"There is no entry for '{key}'. {suggest(key, table)}")
     return table[key]
+
+
+def side_by_side(*lists):
+    if len({len(each) for each in lists}) > 1:
+        counts = " and ".join(str(len(each)) for each in lists)
+        raise ContentError(f"Lists that belong together, here and in world/numbers.json, have {counts} entries.")
+    return zip(*lists)
+
+
+def check_stages(plan, id, entries):
+    """Whoever pays for a stage must get something."""
+    if len(entries) != (needed := max(upgrades.purchases(plan)[id]) + 1):
+        raise ContentError(f"The stages of '{id}' need {needed} entries in world/numbers.json, not {len(entries)}.")
 
 
 def steps_of_kind(plan, kind):
@@ -90,8 +104,15 @@ def audio(section, plan):
 @completes("sections/Cells")
 def cells(section, plan):
     numbers = plan.numbers["cells"]
-    for stage, pay, premium in zip(section["PayByLevel"], numbers["pay"], numbers["pay_premium"], strict=True):
+    for stage, pay, premium in side_by_side(section["PayByLevel"], numbers["pay"], numbers["pay_premium"]):
         fill(stage, PayMultiplier=pay, PayMultiplierRv=premium)
+    for number, stage in enumerate(section["PayByLevel"], 1):
+        has_looks = f"option{number}" in plan.data["patterns"]["cell"]["spots"]
+        if len(stage["Options"]) != (looks := OPTIONS_PER_STAGE if has_looks else 0):
+            raise ContentError(
+                f"PayByLevel[{number - 1}] has {len(stage['Options'])} Options, and must have {looks}: "
+                "saves hold their numbers. Replace one, but add and remove none."
+            )
 
 
 @completes("sections/Craft")
@@ -303,6 +324,7 @@ def production_stations(section, plan):
 
 @completes("sections/Safe")
 def safe(section, plan):
+    check_stages(plan, "1_Safe_1", plan.numbers["safe"]["capacity"])
     fill(
         section,
         SafeLevels=[
@@ -315,7 +337,8 @@ def safe(section, plan):
 @completes("sections/ToolsContent")
 def tools(section, plan):
     hammer, numbers = section["HammerContent"], plan.numbers["hammer"]
-    for level, damage in zip(hammer["Levels"], numbers["damage"], strict=True):
+    check_stages(plan, "1_ToolUpgradePoint_1", numbers["damage"])
+    for level, damage in side_by_side(hammer["Levels"], numbers["damage"]):
         fill(level, Damage=damage)
     fill(hammer, MultipliersForHitNumber=numbers["multipliers"])
     fill(

@@ -194,6 +194,11 @@ class ContentToolTest(unittest.TestCase):
                 "The offer 'no_ads' is listed 2 times.",
             ),
             (
+                "sections/Cells.base.json",
+                lambda cells: cells["PayByLevel"][2]["Options"].pop(),
+                "PayByLevel[2] has 2 Options, and must have 3",
+            ),
+            (
                 "publisher/remote-config.base.json",
                 lambda config: config["game_settings"]["OffersAvailability"].clear(),
                 "OffersAvailability lacks 'no_ads'.",
