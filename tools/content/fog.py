@@ -1,5 +1,6 @@
 """The fog over closed ground."""
 
+from files import ContentError
 from plan import inside
 from scenery import Scenery, enclosing, middle, model_file, point
 from zone import SURROUNDINGS, add_template
@@ -50,7 +51,11 @@ def _covered(zone, place):
 
 def _lifts_at(zone, place):
     """The number of the step."""
-    return zone.plan.number_of.get(place.get("after"), place.get("opens", 0))
+    if "after" in place:
+        return zone.plan.number_of[place["after"]]
+    if "opens" not in place:
+        raise ContentError(f"world/plan.json: No step lifts the fog of '{place['id']}'.")
+    return place["opens"]
 
 
 def _outlasting(zone, place):

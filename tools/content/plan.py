@@ -6,6 +6,7 @@ from functools import cached_property
 from heapq import heappop, heappush
 from math import dist, inf
 
+import order
 from files import Content
 from triggers import touches
 
@@ -62,8 +63,10 @@ class Plan:
         self.numbers = self.content.read("world/numbers.json")
         self.areas = {area["id"]: area for area in self.data["areas"]}
         self.rooms = {room["id"]: self.place(dict(room)) for room in self.data["rooms"]}
-        self.order = self.data["order"]
+        order.check_forms(self.data["order"])
+        self.order = [step | {"n": number} for number, step in enumerate(self.data["order"], 1)]
         self.number_of = {step["quest"]: step["n"] for step in self.order}
+        order.check_names(self)
         for step in self.order:
             if "at" in step and step["at"] in self.rooms:
                 self.rooms[step["at"]].setdefault("opens", step["n"])
@@ -91,6 +94,12 @@ class Plan:
         if step["kind"] == "craft":
             return "collect_" + step["item"]
         return step["quest"]
+
+    def done_with(self, step):
+        """What is done when this step is: itself, or what it finishes. None if a later step does that."""
+        if any(later.get("of") == step["quest"] for later in self.order):
+            return None
+        return self.order[self.number_of[step["of"]] - 1] if "of" in step else step
 
     def level_ids(self):
         return [PRISON] + [level["id"] for level in self.data["expedition"]["levels"]]
@@ -219,7 +228,7 @@ class Plan:
                 continue
             for id in cells:
                 if id in asked and asked[id]["price"]["Dollar"] > price:
-                    yield f"step {asked[id]['n']}: the bed of {id} costs more than one beside it, for {price}"
+                    yield f"'{asked[id]['quest']}': the bed of {id} costs more than one beside it, for {price}"
 
     def crowded_crafts(self):
         """All but one of the workshop's slots cost gems."""
@@ -227,7 +236,7 @@ class Plan:
         for step in self.order:
             if step["kind"] == "craft":
                 if crafting:
-                    yield f"step {step['n']} begins a craft while {crafting} is still in the only free slot"
+                    yield f"'{step['quest']}' begins a craft while {crafting} is still in the only free slot"
                 crafting = step["quest"] if any(later.get("of") == step["quest"] for later in self.order) else None
             elif step.get("of") == crafting:
                 crafting = None
@@ -235,28 +244,24 @@ class Plan:
     def faults(self):
         rooms = list(self.rooms.values())
         for step in self.order:
-            if "at" in step and step["at"] not in self.rooms and step["at"] not in self.areas:
-                yield f"step {step['n']} leads to {step['at']}, which does not exist"
-            if self.number_of.get(step.get("of"), inf if "of" in step else 0) > step["n"]:
-                yield f"step {step['n']} finishes what no step before it began"
+            if self.number_of.get(step.get("of"), 0) > step["n"]:
+                yield f"'{step['quest']}' finishes what no step before it began"
         for before, step in zip(self.order, self.order[1:]):
             if before.get("part") and step.get("part"):
-                yield f"step {step['n']} asks for a second part on the same trip, which holds only one"
+                yield f"'{step['quest']}' asks for a second part on the same trip, which holds only one"
             if before.get("part") and self.number_of.get(step.get("of")) == before["n"] - 1:
-                yield f"step {step['n']}: who has found the part would wait on the dump for what he has just begun"
+                yield f"'{step['quest']}': who has found the part would wait on the dump for what he has just begun"
             if step["chapter"] != before["chapter"] and step["kind"] != "story":
-                yield f"step {step['n']} stands in chapter {before['chapter']}, and says {step['chapter']}"
+                yield f"'{step['quest']}' stands in chapter {before['chapter']}, and says {step['chapter']}"
             if step["kind"] == "worker" and before["kind"] in ("build", "finish") and before["at"] == step["at"]:
-                yield f"step {step['n']}: {step['at']} is still rising from its scaffold, and has no worker yet"
+                yield f"'{step['quest']}': {step['at']} is still rising from its scaffold, and has no worker yet"
         for step in self.order + self.data["side"]:
             kind = self.rooms.get(step.get("at"), {}).get("kind")
             if "stage" in step and kind in (PAID if step.get("sec") else BUILT):
                 yield f"{step['at']} stage {step['stage']}: a {kind} cannot be {'built over time' if step.get('sec') else 'bought at a pay spot'}"
         yield from self.dearer_than_beside()
         yield from self.crowded_crafts()
-        for area in self.areas.values():
-            if area.get("after") and area["after"] not in self.number_of:
-                yield f"{area['id']} opens after {area['after']}, which is no step"
+        yield from order.faults(self)
         lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
         for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:
             if "fog" in place:
@@ -306,7 +311,7 @@ class Plan:
             if "at" in step:
                 point = self.spot(step["at"], "pay", "action", "in")
                 if square(point) not in reach:
-                    yield f"step {step['n']} ({step['quest']}): {step['at']} is still behind closed ground"
+                    yield f"'{step['quest']}': {step['at']} is still behind closed ground"
 
 
 def square(point):

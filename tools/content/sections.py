@@ -271,6 +271,8 @@ def prisoners(section, plan):
         ]
         for level in numbers["prisoners"]
     }
+    if list(by_level) != (levels := [str(level) for level in range(1, len(numbers["level_up_gems"]) + 2)]):
+        raise ContentError(f"'prisoners' in world/numbers.json must have the levels 1 to {levels[-1]}, in order.")
     # The first guests leave early, for the quest to clean up after them is open by then.
     short_rest = dict.fromkeys(("MinTime", "MaxTime"), numbers["first_guests_rest"])
     by_level["1"].append(by_level["1"][0] | {"Type": "Tutorial", "Weight": 0} | short_rest)
@@ -404,9 +406,14 @@ def remote_config(config, plan):
 
 def derive_all(content):
     """Adds all derived files to the content. Returns the plan."""
-    plan = Plan(content)
-    for id, level in levels.build(plan).items():
-        content.add(f"levels/{id}.json", level)
+    try:
+        plan = Plan(content)
+        if faults := [f"world/plan.json: {fault}." for fault in plan.faults()]:
+            raise ContentError("\n".join(faults))
+        for id, level in levels.build(plan).items():
+            content.add(f"levels/{id}.json", level)
+    except KeyError as error:
+        raise ContentError(f"content/world: {error} is missing or misspelt.") from error
 
     for path in content.authored:
         if path.endswith(BASE) and path.removesuffix(BASE) not in COMPLETIONS:
@@ -419,6 +426,8 @@ def derive_all(content):
             raise ContentError(f"{name}{BASE}: {error}") from None
         except KeyError as error:
             raise ContentError(f"{name}{BASE}: {error} is missing, here or in content/world.") from None
+        except IndexError:
+            raise ContentError(f"{name}{BASE}: A list is too short, here or in world/numbers.json.") from None
         content.add(
             name + ".json",
             {member: value for member, value in record.items() if not member.startswith("$")},

@@ -775,35 +775,6 @@ class Game:
                     return
 
 
-def dead_ends(plan):
-    """Steps that could become impossible, whatever the player did with his goods, before expeditions bring new ones."""
-    stations, built, supply, need = plan.numbers["stations"], set(), {}, {}
-    by_item = {recipe["item"]: recipe for recipe in stations.values()}
-    first = plan.order[1:3]
-    if sum(step["price"]["Dollar"] for step in first) > plan.numbers["start"]["Dollar"]:
-        yield "the first desk and the first cell cost more than the player starts with"
-    for step in plan.order:
-        if "Expeditions" in step.get("feature", ""):
-            return
-        for item, amount in step.get("price", {}).items():
-            if item == "Dollar":
-                continue
-            if any(stations[id].get("from") == item for id in built):
-                yield f"step {step['n']}: {item} may all have gone into a station"
-            while item in by_item:
-                item, amount = (
-                    by_item[item]["from"],
-                    amount * by_item[item]["takes"] / by_item[item]["makes"],
-                )
-            need[item] = need.get(item, 0) + amount
-            if need[item] > supply.get(item, 0):
-                yield f"step {step['n']}: {need[item]:.0f} {item} needed so far, {supply.get(item, 0)} found"
-        for item, amount in step.get("drops", {}).items():
-            supply[item] = supply.get(item, 0) + amount
-        if step.get("at") in stations:
-            built.add(step["at"])
-
-
 def report(game, every_step):
     print(" step  day   played    $/min  beds  quest")
     for i, done in enumerate(game.log):
@@ -834,7 +805,6 @@ def report(game, every_step):
     print(
         f"done: step {game.step} of {len(game.plan.order)}, day {game.clock / 86400 + 1:.1f}, {game.played / 3600:.1f} h played, level {game.level}"
     )
-    print("dead ends:", "; ".join(dead_ends(game.plan)) or "none")
     print(
         "left over:",
         {item: amount for item, amount in sorted(game.items.items()) if amount},

@@ -41,12 +41,41 @@ class ContentToolTest(unittest.TestCase):
     def test_the_plan_can_be_walked_and_played(self):
         self.assertEqual(list(Plan().faults()), [])
 
+    def test_an_order_that_nobody_could_play_is_refused(self):
+        for quest, fault in (
+            ("register_first", "there is no step of the kind 'photo'"),
+            ("unlock_Level1_Zone2_1", "No step lifts the fog of 'Level1_Zone2'"),
+            ("unlock_1_Washingmachine_1", "'unlock_1_Washingmachine_2' asks for stage 2 of 1_Washingmachine"),
+            ("unlock_1_3_CanteenRoom_1_1", "needs 1_3_CanteenRoom_1, which is not bought by then"),
+            ("receive_ExpeditionBolt", "'upgrade_CaravanHub_1_1' asks for ExpeditionBolt, which nothing gives by then"),
+            ("save_Miner_1", "no step of the kind 'rescue' frees the worker of 1_Mine_1"),
+            ("reach_1_CleanersStand_1", "no step has the feature 'CleanerWorkers'"),
+            ("unlock_1_StationSawmill_1_1", "raises the prison to level 6, but no step before it to 5"),
+            ("show_chapter_2", "The fog of 'Street1_East' names the step 'show_chapter_2', which does not exist."),
+        ):
+
+            def delete(plan):
+                plan["order"] = [step for step in plan["order"] if step["quest"] != quest]
+
+            with self.subTest(quest):
+                self.assertIn(fault, faults_of(ChangedContent("world/plan.json", delete)))
+
+    def test_all_others_keep_their_place_when_a_step_is_deleted(self):
+        def delete_a_dialog(plan):
+            plan["order"] = [step for step in plan["order"] if step["quest"] != "show_chapter_4(1)"]
+
+        def recipes(content):
+            self.assertEqual(faults_of(content), "")
+            return [item for item in content.read("sections/Inventory.json")["Items"] if "CraftableAfter" in item]
+
+        self.assertEqual(recipes(ChangedContent("world/plan.json", delete_a_dialog)), recipes(Content()))
+
     def test_a_spot_that_even_a_low_wall_hides_is_refused(self):
         def move_the_pile(plan):
-            plan["rooms"][0]["spots"]["pile"] = [-4, 0.6]
+            plan["rooms"][0]["spots"]["pile"] = [5, 0.6]
 
         self.assertIn(
-            "hides the spots [(-4, 0.6)]",
+            "hides the spots [(5, 0.6)]",
             faults_of(ChangedContent("world/plan.json", move_the_pile)),
         )
 
@@ -180,8 +209,18 @@ class ContentToolTest(unittest.TestCase):
             ),
             (
                 "world/plan.json",
-                lambda plan: plan["order"][4].update(quest=plan["order"][1]["quest"]),
-                "The tutorial segment 'unlock_1_RegistrationPlace_1_1' is listed 2 times.",
+                lambda plan: plan["order"].insert(34, plan["order"][34]),
+                "The tutorial segment 'show_chapter_4(1)' is listed 2 times.",
+            ),
+            (
+                "world/plan.json",
+                lambda plan: plan["order"][4].update(quest="unlock_the_cell"),
+                "The step 'unlock_the_cell' is unlock_1_1_Cell_2_1 by its members.",
+            ),
+            (
+                "world/plan.json",
+                lambda plan: plan["order"][27].pop("sec"),
+                "The step 'upgrade_Hammer_1' lacks sec.",
             ),
             (
                 "sections/Tutorials.base.json",
@@ -197,6 +236,11 @@ class ContentToolTest(unittest.TestCase):
                 "sections/Cells.base.json",
                 lambda cells: cells["PayByLevel"][2]["Options"].pop(),
                 "PayByLevel[2] has 2 Options, and must have 3",
+            ),
+            (
+                "sections/Tutorials.base.json",
+                lambda section: section["$lessons"].update(register_first={"during": []}),
+                "register_first: Nothing asks for 'during'.",
             ),
             (
                 "publisher/remote-config.base.json",

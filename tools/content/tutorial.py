@@ -83,6 +83,8 @@ class MainLine:
             step["n"] for step in plan.order if step.get("stage") == 2 and plan.rooms[step["at"]]["kind"] == "desk"
         )
         self._postponed = {}
+        self._unread = {(group, key) for group in ("$icons", "$laterTitles") for key in authored[group]}
+        self._unread |= {(quest, moment) for quest, lessons in authored["$lessons"].items() for moment in lessons}
 
     def chapters(self):
         for quest in self._authored["$lessons"]:
@@ -91,6 +93,8 @@ class MainLine:
         chapters = {}
         for step in self._plan.order:
             chapters.setdefault(step["chapter"], []).extend(self._segments(step))
+        if self._unread:
+            raise ContentError("\n".join(f"{place}: Nothing asks for '{key}'." for place, key in sorted(self._unread)))
         return [{"TutorialName": f"chapter_{number}", "Segments": segments} for number, segments in chapters.items()]
 
     def _segments(self, step):
@@ -99,7 +103,7 @@ class MainLine:
             segments, self._postponed[step["quest"]] = segments[:1], segments[1:]
         if step["quest"] not in map(id_of, segments):
             raise ContentError(
-                f"Step {step['n']} of the plan is called '{step['quest']}', but its segments are "
+                f"The plan's step '{step['quest']}' must have the name of one of its segments: "
                 f"{', '.join(map(id_of, segments))}."
             )
         # What helps to clear a place comes before the work.
@@ -113,6 +117,7 @@ class MainLine:
     # What any step may bring with it
 
     def _lesson(self, step, moment):
+        self._unread.discard((step["quest"], moment))
         steps = self._authored["$lessons"].get(step["quest"], {}).get(moment, [])
         return [
             own | {"Target": self._target(own["Target"])} if isinstance(own.get("Target"), str) else own
@@ -165,22 +170,26 @@ class MainLine:
     def _is_expedition_crew(self, step):
         return step["kind"] == "worker" and self._room(step["at"]).get("group") == "Expedition"
 
+    def _authored_icon(self, key):
+        self._unread.discard(("$icons", key))
+        return self._authored["$icons"][key]
+
     def _icon(self, step):
         if step.get("quest") in self._authored["$icons"]:
-            return self._authored["$icons"][step["quest"]]
+            return self._authored_icon(step["quest"])
         if "stage" in step:
             return self._buildings[step["at"]]["Stages"][str(step["stage"] - 1)]["IconLink"]
         if step["kind"] == "produce":
             return f"sprites/icons/{self._plan.numbers['stations'][step['at']]['item']}.png"
         if "item" in step:
             return f"sprites/icons/{step['item']}.png"
-        return self._authored["$icons"][self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"]]
+        return self._authored_icon(self._room(step["at"])["need"] if step["kind"] == "supply" else step["kind"])
 
     def _quest(self, step, kind="TutorialControlled", title=None, icon=None, **members):
         return {
             "$type": kind + "QuestConfig",
             "TitleText": title or step["title"],
-            "IconLink": self._authored["$icons"][icon] if icon else self._icon(step),
+            "IconLink": self._authored_icon(icon) if icon else self._icon(step),
             **members,
         }
 
@@ -294,6 +303,7 @@ class MainLine:
             "Target": self._target(step["at"]),
             "PositionSelect": WHERE_TO_BUILD.get(kind, "Object"),
         }
+        self._unread.discard(("$laterTitles", step["at"]))
         wait, finish = self._authored["$laterTitles"].get(step["at"]) or self._later_titles(
             step,
             "_collect_res",
@@ -394,10 +404,6 @@ class MainLine:
         ]
 
     def _finish(self, step):
-        if step["of"] not in self._postponed:
-            raise ContentError(
-                f"Step {step['n']} of the plan finishes '{step['of']}', which no step before it has begun."
-            )
         return self._postponed.pop(step["of"])
 
     def _photo(self, step):

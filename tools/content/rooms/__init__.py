@@ -1,5 +1,6 @@
 """One module for each kind of room in the plan. It gives the room's zone its records and its scenery."""
 
+from files import ContentError
 from rooms import (
     block,
     booster,
@@ -51,5 +52,8 @@ BUILDERS = {
 
 def build(zone):
     for room in zone.rooms:
-        if builder := BUILDERS[room["kind"]]:
-            builder(zone, room)
+        try:
+            if builder := BUILDERS[room["kind"]]:
+                builder(zone, room)
+        except KeyError as error:
+            raise ContentError(f"world/plan.json: {error} of '{room['id']}' is missing or misspelt.") from error
