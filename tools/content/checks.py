@@ -4,6 +4,7 @@ The forms of the records are checked by their reader, in the game's tests.
 """
 import re
 from collections import Counter
+from pathlib import Path
 
 import instant_offers
 import marks
@@ -11,7 +12,7 @@ import triggers
 import tutorial
 from files import suggest
 
-FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+\.\w+")
+FILE = re.compile(r"(animators|levels|models|sounds|sprites|templates)/.+|.+\.(glb|json|ogg|png)")
 TEXT_KEY = re.compile(r"\w+_\w+")
 
 # What the texts under these members of a section must name. "A.B" is a member B inside a member A.
@@ -21,7 +22,6 @@ MEMBERS = {
                ItemsCounterSorting ItemsExpeditionSorting ExcludeFromBoxItems TriggerResourceIds
                InventoryItemID Steps.ItemId""",
     "item or carried kind": "InputItemId",
-    "sound": "PickUpSound HitSound WorkSound PlayerInteractionSound",
     "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
                            DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
                            EnableAfterTutorialStep ShowAfterTutorialStep FirstTripTutorialStep
@@ -34,8 +34,11 @@ MEMBERS = {
     "crew": "GroupWorkerId",
     "ad placement": "AdsPlacement",
     "label": "LoadLabels",
+    "level": "Level",
     "icon group": "IconGroup",
 }
+# These give the same members other meanings.
+OTHER_RECORDS = ("animators/", "levels/", "templates/")
 KIND_OF_MEMBER = {member: kind for kind, members in MEMBERS.items() for member in members.split()}
 
 
@@ -60,7 +63,7 @@ def kind_at(place, kinds):
     for name in (*(f"{parent}.{member}" for parent in reversed(outer)), member):
         if name in kinds:
             return kinds[name]
-    return None
+    return "sound" if member.endswith("Sound") else None
 
 
 def offer_id(offer):
@@ -93,16 +96,17 @@ def known_names(content):
         "crew": workers["GroupWorkers"],
         "ad placement": placements["Interstitials"] + placements["Rewarded"],
         "label": content.read("catalogue.json"),
+        "level": ["Any_Expedition", *(Path(path).stem for path in content.list("levels/"))],
         "icon group": [sprite["Id"] for sprite in content.read("provider/DestructibleContent.json")["SpriteById"]],
     }
 
 
 def unknown_names(path, content, known, kinds):
-    by_member = not path.startswith("levels/")  # they give the same members other meanings
+    by_member = not path.startswith(OTHER_RECORDS)
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
-                near = content.list(text.partition("/")[0])
+                near = content.list(text.partition("/")[0]) or content.list("")
                 yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
         elif text and by_member and (kind := kind_at(place, kinds)) and text not in known[kind]:
             yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
@@ -182,7 +186,7 @@ def faults(content):
     kinds = KIND_OF_MEMBER | texts
     paths = [
         path
-        for folder in ("sections/", "provider/", "publisher/", "levels/", "keys.json")
+        for folder in ("sections/", "provider/", "publisher/", "keys.json", *OTHER_RECORDS)
         for path in content.list(folder)
         if path.endswith(".json") and not path.endswith(".base.json")
     ]

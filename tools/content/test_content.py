@@ -198,6 +198,18 @@ class ContentToolTest(unittest.TestCase):
                 "sections/Player.base.json: 'Speed' is derived by the build.",
             ),
             (
+                "sections/Mine.base.json",
+                lambda mine: mine.update(IconLink="sprits/icons/ResCopper.png"),
+                "There is no file 'sprits/icons/ResCopper.png'. Closest: sprites/icons/ResCopper.png",
+            ),
+            (
+                "sections/Tutorials.base.json",
+                lambda section: section["$lessons"].update(
+                    show_chapter_1={"after": [{"$type": "WaitTimeStep", "AlarmSound": "Yodel"}]}
+                ),
+                "'Yodel' is no sound.",
+            ),
+            (
                 "sections/Audio.base.json",
                 lambda audio: audio["Sounds"].update(Yodel={}),
                 "Sounds.Yodel has no clip in sounds/effects/.",
