@@ -44,6 +44,11 @@ MigrationService::MigrationService(CustomPrefs& customPrefs, SessionMetaService&
 
 void MigrationService::Initialize()
 {
+    if (!_migrators.empty() && _migrators.back()->ActualVersion() > _currentAppVersion)
+        throw std::runtime_error("The migrator for " + _migrators.back()->ActualVersion().ToString() +
+                                 " would never run, for the game is " + _currentAppVersion.ToString() +
+                                 ". Raise the game's version in the topmost CMakeLists.txt");
+
     Version saved = _sessionMeta.ApplicationVersion();
     if (saved == EmptyVersion)
         saved = SavedVersion().value_or(EmptyVersion);
@@ -64,7 +69,7 @@ void MigrationService::ExecuteMigration(Version saved)
     FrameLoop::PassSavePoint(); // a migrator that fails takes back only its own writes
     for (const auto& migrator : _migrators) {
         const Version next = migrator->ActualVersion();
-        if (next <= saved || next > _currentAppVersion)
+        if (next <= saved)
             continue;
 
         Preferences::Transaction transaction(Preferences::Current());

@@ -27,7 +27,8 @@ public:
     /// The game's, from the oldest to the newest.
     static Migrators VersionMigrators(const LevelsContent& levels);
 
-    /// The start-up step, before anybody reads the game's records. Passes on what a migrator throws.
+    /// The start-up step, before anybody reads the game's records. Passes on what a migrator throws, and throws if
+    /// there is one for a version that the game has not reached.
     void Initialize();
 
     /// The stamp that stays on this device. It only counts when the session's record has none.

@@ -67,12 +67,21 @@ TEST_F(MigrationServiceTest, RunsTheMigratorsBetweenTheSavedAndTheRunningVersion
         prefs.SetString("ApplicationVersion", local);
 
         std::string steps;
-        StartGame(prefs, {1, 12, 3}, {9, 11, 12, 13}, [&](int minor) { steps += std::to_string(minor) + " "; });
+        StartGame(prefs, {1, 12, 3}, {9, 11, 12}, [&](int minor) { steps += std::to_string(minor) + " "; });
 
         EXPECT_EQ(steps, ran);
         EXPECT_EQ(SessionVersion(prefs), after);
         EXPECT_EQ(prefs.GetString("GameModeSave"), backInPrison ? R"({"GameMode":"Level","LevelId":"Prison_1"})" : "");
     }
+}
+
+TEST_F(MigrationServiceTest, AMigratorThatTheGamesVersionHasNotReachedIsRefusedAtEveryStart)
+{
+    const auto start = [&] { StartGame(prefs, {1, 12, 3}, {12, 13}, nullptr); };
+    const char* error = "The migrator for 1.13.0 would never run, for the game is 1.12.3.";
+    EXPECT_THAT(ErrorOf(start), testing::StartsWith(error));
+    prefs.SetString("ApplicationVersion", "1.12.3");
+    EXPECT_THAT(ErrorOf(start), testing::StartsWith(error));
 }
 
 TEST_F(MigrationServiceTest, TheSessionsRecordSurvivesAMigratorThatWipesTheSaves)
