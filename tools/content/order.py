@@ -8,9 +8,10 @@ from pathlib import Path
 from files import ContentError, suggest
 
 # By the kind of a step: how the game will name its quest, with * for what the plan chooses, and what else it needs.
+# A second one of the same name ends in "(1)".
 KINDS = {
     "story": ("show_chapter_{chapter}", "title card"),
-    "dialog": ("show_chapter_{chapter}(*)", "title"),
+    "dialog": ("show_chapter_{chapter}", "title"),
     "pay": ("unlock_{at}_{stage}", "title price"),
     "build": ("upgrade_*_{stage}", "at title price sec"),
     "craft": ("craft_{item}", "at title price sec"),
@@ -57,7 +58,7 @@ def check_forms(steps):
             refuse(step, f"lacks {', '.join(sorted(lacks))}")
         if unknown := step.keys() - needed - {*ANY_STEP.split()}:
             refuse(step, f"has {', '.join(sorted(unknown))}, which a '{step['kind']}' does not know")
-        if not fnmatchcase(step["quest"], name := name.format(**step)):
+        if not fnmatchcase(re.sub(r"\(\d+\)$", "", step["quest"]), name := name.format(**step)):
             refuse(step, f"is {name} by its members. Correct its name or these")
 
 

@@ -252,7 +252,7 @@ class ContentToolTest(unittest.TestCase):
             (
                 "sections/Tutorials.base.json",
                 lambda section: section["$lessons"].update(register_first={"during": []}),
-                "register_first: Nothing asks for 'during'.",
+                "register_first: No step asks for 'during'.",
             ),
             (
                 "publisher/remote-config.base.json",

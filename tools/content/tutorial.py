@@ -94,7 +94,11 @@ class MainLine:
         for step in self._plan.order:
             chapters.setdefault(step["chapter"], []).extend(self._segments(step))
         if self._unread:
-            raise ContentError("\n".join(f"{place}: Nothing asks for '{key}'." for place, key in sorted(self._unread)))
+            raise ContentError(
+                "\n".join(
+                    f"{place}: No step asks for '{key}'. Correct or remove it." for place, key in sorted(self._unread)
+                )
+            )
         return [{"TutorialName": f"chapter_{number}", "Segments": segments} for number, segments in chapters.items()]
 
     def _segments(self, step):
