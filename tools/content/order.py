@@ -33,6 +33,8 @@ KINDS = {
 ANY_STEP = "chapter quest kind get level feature part feed"
 
 ORE = "CopperOre"
+# It comes with the caravan's hub. The others stand there as wrecks from the start.
+HUBS_CAR = "CaravanCar_Truck"
 # The first guests come with the one, the truck's first trip with the other.
 NEEDED_KINDS = ("photo", "expedition")
 # They come to a place before it is bought or improved.
@@ -158,6 +160,17 @@ def asked_goods(plan, step):
         yield plan.numbers["stations"][step["at"]]["item"]
 
 
+def holders(plan, id):
+    """What a thing stands in or comes with, and so must be bought before it."""
+    if id == HUBS_CAR:
+        yield from (other for other, room in plan.rooms.items() if room["kind"] == "hub")
+    x0, z0, x1, z1 = plan.rooms.get(id, {}).get("rect", (0, 0, 0, 0))
+    for other, room in plan.rooms.items():
+        west, south, east, north = room["rect"]
+        if other != id and "doors" in room and west <= x0 and south <= z0 and x1 <= east and z1 <= north:
+            yield other
+
+
 def asked_too_early(plan):
     bought = {step["at"] for step in plan.order if "stage" in step}
     progress = Progress(plan)
@@ -168,6 +181,9 @@ def asked_too_early(plan):
             yield f"'{step['quest']}' asks for stage {step['stage']} of {id}, which is at stage {stage} by then"
         if id in bought and not stage and "stage" not in step and step["kind"] not in BEFORE_BUYING:
             yield f"'{step['quest']}' needs {id}, which is not bought by then"
+        for holder in holders(plan, id):
+            if holder in bought and holder not in progress.stages:
+                yield f"'{step['quest']}' needs {holder}, which is not bought by then"
         for item in asked_goods(plan, step):
             if not progress.can_have(item):
                 yield f"'{step['quest']}' asks for {item}, which nothing gives by then"

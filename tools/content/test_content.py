@@ -60,6 +60,23 @@ class ContentToolTest(unittest.TestCase):
             with self.subTest(quest):
                 self.assertIn(fault, faults_of(ChangedContent("world/plan.json", delete)))
 
+    def test_what_stands_in_a_room_or_comes_with_it_is_bought_after_it(self):
+        for quest, behind, fault in (
+            (
+                "unlock_1_ProductionRoom_1_1",
+                "receive_ResPlank",
+                "'unlock_1_StationSawmill_1_1' needs 1_ProductionRoom_1",
+            ),
+            ("unlock_CaravanHub_1_1", "unlock_CaravanCar_Truck_1", "'upgrade_CaravanCar_Truck_1' needs CaravanHub_1"),
+        ):
+
+            def move(plan):
+                names = [step["quest"] for step in plan["order"]]
+                plan["order"].insert(names.index(behind), plan["order"].pop(names.index(quest)))
+
+            with self.subTest(quest):
+                self.assertIn(fault, faults_of(ChangedContent("world/plan.json", move)))
+
     def test_all_others_keep_their_place_when_a_step_is_deleted(self):
         def delete_a_dialog(plan):
             plan["order"] = [step for step in plan["order"] if step["quest"] != "show_chapter_4(1)"]

@@ -1,5 +1,6 @@
 """The caravan's hub and cars. See docs/mine-and-caravan.md."""
 
+from order import HUBS_CAR
 from rooms.records import building_effect, link, tooltip_zone
 from scenery import middle, model_file, point
 from zone import SURROUNDINGS, add_template
@@ -12,8 +13,6 @@ MODELS = {
     "CaravanCar_CommunicationCar": "radio",
 }
 STAGES = 4
-# It comes with the hub. The others stand there as wrecks from the start.
-HUBS_CAR = "CaravanCar_Truck"
 # The cars stand 4 m apart, and the warden must never be in two zones at once.
 ZONE_RADIUS = 1.65
 
