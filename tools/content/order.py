@@ -164,7 +164,9 @@ def holders(plan, id):
     """What a thing stands in or comes with, and so must be bought before it."""
     if id == HUBS_CAR:
         yield from (other for other, room in plan.rooms.items() if room["kind"] == "hub")
-    x0, z0, x1, z1 = plan.rooms.get(id, {}).get("rect", (0, 0, 0, 0))
+    if id not in plan.rooms:
+        return
+    x0, z0, x1, z1 = plan.rooms[id]["rect"]
     for other, room in plan.rooms.items():
         west, south, east, north = room["rect"]
         if other != id and "doors" in room and west <= x0 and south <= z0 and x1 <= east and z1 <= north:
