@@ -122,8 +122,7 @@ def _coal_station(plan, x, z):
     }
     record = station_record(plan, plan.place(room), plan.numbers["stations"]["Level_StationCoal_1"])
     record["Stages"][1]["SpawnVfxOnUpgrade"] = False
-    waiting = [{"Position": point(x - 1.6 + 1.1 * place, z - 1.6)} for place in range(3)]
-    return record | {"ExpeditionWorkersProduction": {"StationWaitPoints": waiting}}
+    return record
 
 
 def _scenery(plan, dump):

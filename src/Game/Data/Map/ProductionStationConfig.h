@@ -10,7 +10,6 @@
 #include "Game/Data/Map/ProductionWorkerConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
 #include "Game/Data/Map/StackOfMoneyConfig.h"
-#include "Game/Data/Map/TransformConfig.h"
 
 namespace Game {
 
@@ -22,12 +21,6 @@ struct AccumulatorConfig : BaseConfig {
     std::optional<Game::ItemReceiverConfig> ItemReceiverConfig;
 };
 BOOST_DESCRIBE_STRUCT(AccumulatorConfig, (BaseConfig), (Position, Rotation, ActionPointConfig, ItemReceiverConfig))
-
-struct ExpeditionWorkersProductionConfig {
-    /// One for each worker of the crew.
-    std::vector<TransformConfig> StationWaitPoints;
-};
-BOOST_DESCRIBE_STRUCT(ExpeditionWorkersProductionConfig, (), (StationWaitPoints))
 
 struct ProductionStationStageConfig : BaseStageConfig {
     bool SpawnVfxOnUpgrade = true;
@@ -54,13 +47,12 @@ struct ProductionStationConfig : BaseConfig {
     std::optional<StackOfMoneyConfig> ItemStack;
     std::optional<RescuableWorkerConfig> RescuableWorker;
     std::optional<ProductionWorkerConfig> ProductionWorker;
-    std::optional<ExpeditionWorkersProductionConfig> ExpeditionWorkersProduction;
     InteractionTooltipZoneConfig InteractionTooltipZone;
 };
 BOOST_DESCRIBE_STRUCT(ProductionStationConfig, (BaseConfig),
                       (OuterRescuableWorkerId, BuildingProcessVfx, TemplateLink, Position, Rotation, ItemsSpawnPosition,
                        TooltipSpawnPosition, CapacityInfoSpawnPosition, PlayerInteractionPosition,
                        PlayerInteractionRotation, CurrencyReceiverPlace, Accumulator, Stages, ItemStack,
-                       RescuableWorker, ProductionWorker, ExpeditionWorkersProduction, InteractionTooltipZone))
+                       RescuableWorker, ProductionWorker, InteractionTooltipZone))
 
 } // namespace Game
