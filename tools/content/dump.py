@@ -59,6 +59,8 @@ class Dump:
         self.id, self.theme, self.is_first = level["id"], level["art"], number == 1
         self._random = random.Random(self.id)
         self.pieces, self.props = [], []
+        # By the chest that it shuts in.
+        self._rows_before = {}
 
         self._map = DumpMap(level, self._frame["exit"][0])
         self.rect, self.camp_depth, self.fences = self._map.rect, level["camp_depth"], self._map.fences()
@@ -109,7 +111,8 @@ class Dump:
         return rect[1] > self.camp_depth and not any(overlap(rect, spot) for spot in self._spots)
 
     def _can_break(self, piece, hammer):
-        return all(self._kinds[each.kind]["hammer"] <= hammer for each in (piece, *piece.after))
+        needed = (piece, *piece.after, *self._rows_before.get(piece, ()))
+        return all(self._kinds[each.kind]["hammer"] <= hammer for each in needed)
 
     def _burns(self, kind):
         return self._kinds[kind].get("burns", False)
@@ -267,11 +270,15 @@ class Dump:
         return not self._can_break(piece, WAY_HAMMER)
 
     def _lock(self, chests, hard_rows):
-        """A chest that harder rubble shuts in waits for that, as what lies behind a row in the prison does."""
+        """Notes which chests harder rubble shuts in. Who has got past one piece of it may break the chest."""
         reach = self._reach(self._is_too_hard)
+        hammer = self._plan.content.read("sections/ToolsContent.base.json")["HammerContent"]["RadiusForDamaging"]
         for chest in chests:
             if hard_rows and not reach.touches(chest.rect()):
-                chest.after += min(hard_rows, key=lambda row: math.dist((row[0].x, row[0].z), (chest.x, chest.z)))
+                row = min(hard_rows, key=lambda row: math.dist((row[0].x, row[0].z), (chest.x, chest.z)))
+                if any(overlap(piece.rect(), chest.rect(), hammer) for piece in row):
+                    self._map.refuse(f"has a chest at {chest.x, chest.z} that can be struck over the rubble before it")
+                self._rows_before[chest] = row
 
     def _check(self):
         without_flame = self._reach(lambda piece: self._is_too_hard(piece) or self._burns(piece.kind))

@@ -119,6 +119,7 @@ class ContentToolTest(unittest.TestCase):
             ("C . # . . !", "! . # . . C", "does not let hammer 3 get to the part"),
             ("G", ".", "needs one 'G', but has 0"),
             ("o", "?", "has the unknown sign '?'"),
+            (". . . # . . . . o", ". C . # . . . . o", "can be struck over the rubble before it"),
         ):
 
             def redraw(plan):
