@@ -85,6 +85,27 @@ TEST_F(ActionPointEntityTest, FlagsDecideWhatCounts)
     }
 }
 
+TEST_F(ActionPointEntityTest, WhereAPointOpensUnderHisFeetHisFirstStepCountsAsWalkingIn)
+{
+    config.TriggerEnterRequired = config.InteractOnStop = config.KeepOnComplete = true;
+    Put(warden, {});
+    Open();
+    RunSeconds(2);
+    EXPECT_EQ(completions, 0);
+
+    warden.speed = 1;
+    RunSeconds(0.1);
+    warden.speed = 0;
+    RunSeconds(1.1);
+    EXPECT_EQ(completions, 1);
+
+    warden.speed = 1;
+    RunSeconds(0.1);
+    warden.speed = 0;
+    RunSeconds(2);
+    EXPECT_EQ(completions, 1) << "Now he must leave first";
+}
+
 TEST_F(ActionPointEntityTest, ABlockedPointRefusesAndGoesOnWhenItIsFreed)
 {
     Open();

@@ -62,7 +62,10 @@ bool ActionPointView::IsPlayerInteracting() const
 void ActionPointView::HandleEnter(const Collider& other)
 {
     IActionPointDetector* detector = UsableDetectorOrNull(other);
-    if (!detector || (_config->TriggerEnterRequired && !IsMoving(*detector)))
+    if (!detector)
+        return;
+    _standingSinceEnter = _config->TriggerEnterRequired && !IsMoving(*detector) ? detector : nullptr;
+    if (_standingSinceEnter)
         return;
 
     _currentDetectors.emplace_back(detector);
@@ -78,6 +81,8 @@ void ActionPointView::HandleEnter(const Collider& other)
 void ActionPointView::HandleStay(const Collider& other)
 {
     IActionPointDetector* detector = UsableDetectorOrNull(other);
+    if (detector && detector == _standingSinceEnter && IsMoving(*detector))
+        return HandleEnter(other);
     if (!detector || std::find(_currentDetectors.begin(), _currentDetectors.end(), detector) == _currentDetectors.end())
         return;
 

@@ -70,6 +70,8 @@ private:
     ReactiveProperty<bool> _isInteractingProperty{*this};
     Subject<ActionPointTriggerStayData> _onCharacterTriggerStay{*this};
     std::vector<Ref<IActionPointDetector>> _currentDetectors;
+    /// The point has opened under his feet, and wants him to walk in. His first step counts as that.
+    Ref<IActionPointDetector> _standingSinceEnter;
     bool _isInteractingBlocked = false;
     bool _isNeedToInteractWithPlayer = true;
 };
