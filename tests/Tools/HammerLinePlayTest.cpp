@@ -4,6 +4,9 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Gear/HammerBoosterService.h"
+#include "Game/World/Stages/KeyUpgradeController.h"
+#include "Game/World/Stages/KeyUpgradeTooltip.h"
+#include "Game/World/Stages/StagesControllerEntity.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/Player/TutorialPlayer.h"
 #include "Tools/RubbleFixture.h"
@@ -133,6 +136,29 @@ TEST_F(HammerLinePlayTest, ThePopupWaitsForAnotherScreenAlthoughTheLineHoldsItsB
     TakePicture("popup");
     EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 2u) << "Barrels and sofas";
     RunUntilDone(step);
+}
+
+TEST_F(HammerLinePlayTest, WhoStaysAtTheAnvilIsOfferedEachHammerAsSoonAsItIsReleased)
+{
+    const auto offer = [this] {
+        const auto* tooltip = FindOrNull<KeyUpgradeTooltip>();
+        return tooltip ? tooltip->CurrentViewState() : KeyUpgradeViewState::None;
+    };
+    const auto release = [this](int stage) { Resolve<UpgradesService>().UnlockStageByTutorial({ToolPoint, stage}); };
+    Give("ResPillar", 1);
+    RestartAtToolStage(3);
+    WalkTo({-7.8f, 0, 5.5f});
+    RunSeconds(0.5);
+    EXPECT_EQ(offer(), KeyUpgradeViewState::UpgradeLocked);
+    release(3);
+    EXPECT_EQ(offer(), KeyUpgradeViewState::UpgradeAvailable);
+
+    auto& anvil = Resolve<EntitySearchService>().GetEntity<MapEntity>(TargetType::ToolsUpgradePoint, ToolPoint);
+    anvil.Stages().KeyUpgrade().CompleteUpgrade();
+    RunSeconds(1);
+    EXPECT_EQ(offer(), KeyUpgradeViewState::None) << "He has just got one";
+    release(4);
+    EXPECT_EQ(offer(), KeyUpgradeViewState::UpgradeAvailable);
 }
 
 TEST_F(HammerLinePlayTest, TheToolPointRaisesTheHammerButNeverLowersItAndAtItsEndOffersNothing)

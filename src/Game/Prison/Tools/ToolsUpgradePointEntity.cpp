@@ -19,6 +19,7 @@
 #include "Game/World/Stages/KeyUpgradePresenter.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 #include "Game/World/Stages/KeyUpgradeTooltipData.h"
+#include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
@@ -45,6 +46,7 @@ void ToolsUpgradePointEntity::Build()
             if (!_tutorial->IsMainLineSkipping())
                 ShowNewHammer().Forget();
         });
+    _upgrades->OnTutorialStageUnlock().Subscribe(*this, [this] { OfferNextHammer(); });
 }
 
 TooltipTrigger& ToolsUpgradePointEntity::KeyUpgradeTooltipTrigger() const
@@ -88,9 +90,18 @@ void ToolsUpgradePointEntity::TryShowKeyUpgrade()
         {.Level = next, .DamageOld = levels[next - 1].Damage, .DamageNew = levels[next].Damage}, _config.Position);
 }
 
+// Whoever took the last hammer, and has stayed, has no tooltip until then.
+void ToolsUpgradePointEntity::OfferNextHammer()
+{
+    if (!_presenter->IsKeyTooltipCreated() && Stages().IsUpgradeConditionFulfilled())
+        _tooltipZone->TooltipTrigger().ForceTooltipReshow();
+}
+
 void ToolsUpgradePointEntity::HandleKeyUpgradeStateChanged(KeyUpgradeStateType state)
 {
     _workSound.Reset();
+    if (state == KeyUpgradeStateType::UpgradeAvailable)
+        OfferNextHammer();
     if (state == KeyUpgradeStateType::UpgradeInProgress)
         _workSound = _audio->PlaySoundDisposable(Sounds::WorkbenchWorkingIdle, _config.Position);
 }

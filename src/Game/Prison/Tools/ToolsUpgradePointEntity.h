@@ -12,6 +12,7 @@ class ITutorialSkipping;
 class InteractionTooltipZoneEntity;
 class RevealService;
 class UIService;
+class UpgradesService;
 enum class KeyUpgradeStateType;
 struct ToolsContent;
 struct ToolsUpgradePointConfig;
@@ -33,11 +34,13 @@ public:
 private:
     Owned<StageEntity> CreateStage(int stageIndex, SceneObject& view) override;
     void TryShowKeyUpgrade();
+    void OfferNextHammer();
     void HandleKeyUpgradeStateChanged(KeyUpgradeStateType state);
     Task<> ShowNewHammer();
 
     Inject<ToolsContent> _content;
     Inject<HammerService> _hammer;
+    Inject<UpgradesService> _upgrades;
     Inject<IAudioService> _audio;
     Inject<UIService> _ui;
     Inject<BlockerService> _blockers;

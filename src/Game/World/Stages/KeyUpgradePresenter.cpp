@@ -15,6 +15,7 @@
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
@@ -143,6 +144,7 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
     tooltip.SetLockReason(
         StepTitles(*_tutorial).OfStepBefore(controller.Index().Id(), controller.Index().CurrentStageIndex() + 1));
 
+    _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [&tooltip] { tooltip.UpdateViewState(); });
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)
             CloseTooltip();

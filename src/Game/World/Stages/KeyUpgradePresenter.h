@@ -14,6 +14,7 @@ class KeyUpgradeController;
 class KeyUpgradeTooltip;
 class StagesControllerEntity;
 class UIRoots;
+class UpgradesService;
 struct InventoryContent;
 struct InventoryItem;
 struct KeyUpgradeTooltipCarAddonData;
@@ -50,6 +51,7 @@ private:
 
     Inject<const TutorialContent> _tutorial;
     Inject<UIRoots> _uiRoots;
+    Inject<UpgradesService> _upgrades;
     Inject<InventoryService> _inventory;
     Inject<InventoryContent> _inventoryContent;
 

@@ -62,6 +62,8 @@ public:
     /// Which step must come first, as long as it is locked.
     void SetLockReason(const std::string& stepTitle);
     void SetViewState(KeyUpgradeViewState state);
+    /// Follows the upgrade. Call it when the stage may have been released.
+    void UpdateViewState();
     void DisableFinishButton();
 
     KeyUpgradeViewState CurrentViewState() const { return _currentViewState; }
@@ -78,7 +80,6 @@ private:
 
     void Watch(const KeyUpgradeTooltipState& state);
     KeyUpgradeViewState ChooseViewState() const;
-    void UpdateViewState();
     void UpdateTimer();
     void SetupSkipButtons();
 
