@@ -8,7 +8,7 @@ from math import dist, inf
 
 import order
 from files import Content
-from triggers import touches
+from triggers import meet, touches
 
 PRISON = "Prison_1"
 EXPEDITION_COAL_STATION = "Expedition_StationCoal_1"
@@ -281,6 +281,8 @@ class Plan:
                 x0, z0, x1, z1 = a["rect"]
                 if not (door[0] == door[2] in (x0, x1) or door[1] == door[3] in (z0, z1)):
                     yield f"{a['id']}: door {door} is not in a wall"
+        # A block's has gone when its cells have theirs.
+        pads = {room["id"] for room in rooms if room["kind"] in PAID and room["kind"] != "block"}
         touched, money = [], []
         for room in rooms:
             for name, spot in room["spots"].items():
@@ -295,6 +297,8 @@ class Plan:
             for other, name2, point2 in touched[i + 1 :]:
                 if touches(self.content, name2, point2, point) or touches(self.content, name, point, point2):
                     yield f"{room} {name} and {other} {name2} are only {dist(point, point2):.1f} m apart: who stands on one touches the other"
+                elif name == name2 == "pay" and {room, other} <= pads and meet(self.content, name, point, name, point2):
+                    yield f"{room} and {other}: between their pay spots, he pays at both"
         for holder, place in money:
             for room, name, point in touched:
                 if name == "pay" and dist(place, point) < CLEAR_OF_MONEY:

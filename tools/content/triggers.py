@@ -1,7 +1,9 @@
 """How far the spots on the floor reach, as their templates say."""
 
 from functools import cache
-from math import hypot
+from math import hypot, radians, tan
+
+from walls import CAMERA_PITCH
 
 TEMPLATES = {
     "pay": "Prison/Templates/Level/CurrencyReceiver",
@@ -78,6 +80,15 @@ def _drawn(node):
     return next(filter(None, map(_drawn, node.get("children", {}).values())), None)
 
 
+def _signs(node):
+    """Where on the floor each sign seems to stand that faces the camera from above it."""
+    if "Canvas" in node and node.get("rotation") == [CAMERA_PITCH, 0, 0]:
+        x, y, z = node["position"]
+        yield x, z + y / tan(radians(CAMERA_PITCH))
+    for child in node.get("children", {}).values():
+        yield from _signs(child)
+
+
 def faults(content):
     """Spots that look larger than they are, and bubbles that open for whom nobody serves."""
     for name, template in TEMPLATES.items():
@@ -91,6 +102,9 @@ def faults(content):
             ):
                 if not touches(content, name, (0, 0), place):
                     yield f"templates/{template}.json: The trigger misses who stands at the {end} end of what is drawn."
+        for place in _signs(_read(content, template)):
+            if not touches(content, name, (0, 0), place):
+                yield f"templates/{template}.json: The trigger misses who stands where its sign seems to be."
     for bubble, spot, north in BUBBLES:
         (middle, _, reach), (middle2, _, reach2) = _shape(content, bubble), _shape(content, spot)
         if hypot(middle[0] - middle2[0], middle[1] + north - middle2[1]) + reach > reach2 + 0.01:
