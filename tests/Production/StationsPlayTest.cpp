@@ -52,6 +52,8 @@ TEST_F(StationsPlayTest, TheWardenFeedsTheSawAndPicksPlanksOffItsPile)
     Open();
     SetBalance("ResLog", 5);
     GoBefore(Sawmill);
+    EXPECT_FALSE(ShownOrNull<ProductionItemsProgressTooltip>());
+    WalkTo(PileOf(Sawmill));
     const auto* progress = ShownOrNull<ProductionItemsProgressTooltip>();
     ASSERT_TRUE(progress);
     const Color starved = Part(*progress, "InputText").GetComponent<Text>().GetColor();
@@ -115,27 +117,31 @@ TEST_F(StationsPlayTest, AFullStoreTakesOnlyWhatTheMachineUsesAndAFullPileStopsI
     EXPECT_TRUE(Machine(Furnace).IsInState("Work"));
 }
 
-TEST_F(StationsPlayTest, NowhereBetweenTwoNeighboursDoesHeCollectAndFeedOrSeeBothTooltips)
+TEST_F(StationsPlayTest, BetweenTwoNeighboursHeEitherCollectsOrFeedsAndSeesNoTooltipUnlessHeDoes)
 {
     Open();
     GoBefore(Furnace);
     const Vector3 from = PileOf(Furnace), to = InputOf(PressStation);
     std::set<std::string> deeds;
-    for (float share = 0; share <= 1; share += 0.04f) {
+    for (float share = 0, south = 0; share <= 1; share += 0.04f, south = 1.5f - south) {
         Warden().Object().SetPosition(from - Axis::Forward * 4.f);
         RunFrames(3);
         while (Pile(Furnace).TotalValue() < 6)
             Pile(Furnace).CreateMoney(1, from);
         SetBalance("ResIngot", 2);
         Store(PressStation).RemoveItem(Store(PressStation).InputItems());
+        const int received = Store(PressStation).TotalReceived();
         RunSeconds(0.5);
 
-        Warden().Object().SetPosition(Lerp(from, to, share));
+        Warden().Object().SetPosition(Lerp(from, to, share) - Axis::Forward * south);
         RunSeconds(0.8);
-        deeds.insert(std::string(Pile(Furnace).TotalValue() < 6 ? "collects" : "") +
-                     (Store(PressStation).InputItems() > 0 ? "feeds" : ""));
+        const std::string deed = std::string(Pile(Furnace).TotalValue() < 6 ? "collects" : "") +
+                                 (Store(PressStation).TotalReceived() > received ? "feeds" : "");
+        deeds.insert(deed);
         const auto isShown = [](const auto* tooltip) { return IsShown(tooltip->GetAnimationState()); };
-        EXPECT_LE(std::ranges::count_if(Scene::Current().FindComponents<ProductionItemsProgressTooltip>(), isShown), 1);
+        EXPECT_LE(std::ranges::count_if(Scene::Current().FindComponents<ProductionItemsProgressTooltip>(), isShown),
+                  deed.empty() ? 0 : 1)
+            << share << " of the way, " << south << " south of it";
     }
     deeds.erase("");
     EXPECT_THAT(deeds, testing::ElementsAre("collects", "feeds"));
@@ -167,13 +173,13 @@ TEST_F(StationsPlayTest, ABuildingHumsAlsoAfterARestartAndUnlocksFourSecondsAfte
     EXPECT_FALSE(Station(Furnace).AccumulatorEntity());
     RunSeconds(0.2);
     EXPECT_TRUE(Station(Furnace).AccumulatorEntity());
-    EXPECT_TRUE(ShownOrNull<ProductionItemsProgressTooltip>());
 }
 
 TEST_F(StationsPlayTest, PumpingFillsTheDialAndAFullPumpTakesNoMoreAlsoAfterARestart)
 {
     Open();
     GoBefore(WaterTower);
+    WalkTo(PileOf(WaterTower));
     const auto* counter = ShownOrNull<ItemsTooltip>();
     ASSERT_TRUE(counter);
     EXPECT_TRUE(Part(*counter, "WarningIcon").IsActive());

@@ -224,7 +224,10 @@ void ProductionStationEntity::UnlockStation()
         });
 
     InfiniteProduceAsync().Forget();
-    _tooltipTrigger->ForceTooltipReshow();
+    // Whoever sees the bubbles is served. Until now, all around learned whom the station lacks.
+    RootObject().GetComponentInChildren<PlayerTriggerable>().Object().SetActive(false);
+    _tooltipTrigger->AddPlace(_accumulator->FeedingPlace());
+    _tooltipTrigger->AddPlace(_itemStack->View().GetComponent<PlayerTriggerable>());
 }
 
 Task<> ProductionStationEntity::InfiniteProduceAsync()

@@ -32,7 +32,7 @@ void StackOfMoneyEntity::Build()
         throw std::runtime_error(
             fmt::format("The stack '{}' needs Rows, Cols and MaxCountOfMoney of at least 1", Id()));
 
-    Instantiate(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
+    _view = Instantiate(*this, _config.TemplateLink, Pose{_config.Position, _config.Rotation});
     Restore();
 }
 

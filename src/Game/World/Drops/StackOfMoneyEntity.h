@@ -30,6 +30,8 @@ public:
 
     int TotalValue() const;
     const StackOfMoneyConfig& Config() const { return _config; }
+    /// What marks its place on the ground.
+    SceneObject& View() const { return *_view; }
 
     /// After each bill that was added, merged or delivered.
     const Subject<>& OnValueChanged() const { return _onValueChanged; }
@@ -58,6 +60,7 @@ private:
     std::string _inventoryItem;
     std::string _placement;
     const StackOfMoneyConfig& _config;
+    Ref<SceneObject> _view;
     std::vector<Bill> _bills;
     std::vector<bool> _isPlaceTaken;
     Subject<> _onValueChanged{*this};

@@ -1,5 +1,6 @@
 #include "Game/World/Stages/TooltipTrigger.h"
 
+#include "Engine/Scene/SceneObject.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
@@ -8,22 +9,21 @@
 
 namespace Game {
 
-namespace {
-
-constexpr const char* PlayerTriggerId = "PLAYER";
-
-} // namespace
-
 void TooltipTrigger::Initialize(PlayerTriggerable& triggerable, std::function<void()> show, std::function<void()> hide)
 {
     _show = std::move(show);
     _hide = std::move(hide);
-    triggerable.BuildView();
-    triggerable.IsTriggeredByPlayer().Subscribe(*this, [this](bool inside) {
+    AddPlace(triggerable);
+}
+
+void TooltipTrigger::AddPlace(PlayerTriggerable& place)
+{
+    place.BuildView();
+    place.IsTriggeredByPlayer().Subscribe(*this, [this, id = "PLAYER at " + place.Object().Path()](bool inside) {
         if (inside)
-            AddPopupTrigger(PlayerTriggerId);
+            AddPopupTrigger(id);
         else
-            RemovePopupTrigger(PlayerTriggerId);
+            RemovePopupTrigger(id);
     });
 }
 

@@ -23,6 +23,9 @@ class TooltipTrigger final : public BaseDisposable {
 public:
     void Initialize(PlayerTriggerable& triggerable, std::function<void()> show, std::function<void()> hide);
 
+    /// Another place where he sees it.
+    void AddPlace(PlayerTriggerable& place);
+
     /// While a key upgrade of the object can be had.
     void AddRuleShowOnlyWhenUnlocked(const StagesControllerEntity& stages, bool showAfterLastUpgrade);
     void AddRuleShowOnlyWhenLastStage(const StagesControllerEntity& stages);

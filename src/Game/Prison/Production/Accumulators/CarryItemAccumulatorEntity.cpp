@@ -6,6 +6,7 @@
 #include "Game/Prison/Production/Accumulators/AccumulatorViews.h"
 #include "Game/Prison/Rooms/Supply/ItemReceiverEntity.h"
 #include "Game/ResourceMap/Shared_Templates/ItemsAccumulator.h"
+#include "Game/World/Player/PlayerTriggerable.h"
 
 namespace Game {
 
@@ -27,6 +28,11 @@ CarryItemAccumulatorEntity::CarryItemAccumulatorEntity(int inputCapacity, const 
         *config.ItemReceiverConfig, _view->Object(), [this] { OnCarryItemReceived(); }, *carryType);
     _receiver->ServePlayerIn(_view->Object().GetComponent<Collider>());
     ShowStoredValue();
+}
+
+PlayerTriggerable& CarryItemAccumulatorEntity::FeedingPlace() const
+{
+    return _view->Object().GetComponent<PlayerTriggerable>();
 }
 
 void CarryItemAccumulatorEntity::OnCarryItemReceived()

@@ -15,6 +15,8 @@ public:
     /// Throws unless `inputItemId` names a `CarryType` and the record has an item receiver.
     CarryItemAccumulatorEntity(int inputCapacity, const std::string& inputItemId, const AccumulatorConfig& config);
 
+    PlayerTriggerable& FeedingPlace() const override;
+
 private:
     void OnCarryItemReceived();
     void ShowStoredValue() override;

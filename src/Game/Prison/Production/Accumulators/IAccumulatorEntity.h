@@ -7,6 +7,8 @@
 
 namespace Game {
 
+class PlayerTriggerable;
+
 /// A station's store of input. The player, workers and the tutorial fill it, and the station takes from it.
 class IAccumulatorEntity : public BaseDisposable {
 public:
@@ -27,7 +29,10 @@ public:
     /// The caller sees to it that they are there.
     virtual void RemoveItem(int amount) = 0;
 
-    /// The player has come near the station, or has left it.
+    /// Where the player feeds it.
+    virtual PlayerTriggerable& FeedingPlace() const = 0;
+
+    /// The player sees the station's tooltips, or no longer.
     virtual void ShowTooltips() {}
     virtual void HideTooltips() {}
 };

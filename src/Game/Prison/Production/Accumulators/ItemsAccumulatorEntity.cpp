@@ -27,13 +27,17 @@ ItemsAccumulatorEntity::ItemsAccumulatorEntity(int inputCapacity, const std::str
         _view->Object(), [this](StopReason) { HandleStop(); }, [this](const Cost& taken) { HandleCostChange(taken); },
         _cost, "produce", std::make_unique<ConstantDropRate>(inputCapacity));
 
-    auto& plate = _view->Object().GetComponent<PlayerTriggerable>();
-    plate.BuildView();
-    plate.IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) { HandlePlayerInside(isInside); });
+    FeedingPlace().BuildView();
+    FeedingPlace().IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) { HandlePlayerInside(isInside); });
     EveryFrame(*this, [this] {
         if (_spendHelper->CanUpdate())
             _spendHelper->Update();
     });
+}
+
+PlayerTriggerable& ItemsAccumulatorEntity::FeedingPlace() const
+{
+    return _view->Object().GetComponent<PlayerTriggerable>();
 }
 
 void ItemsAccumulatorEntity::AddItem(int amount)

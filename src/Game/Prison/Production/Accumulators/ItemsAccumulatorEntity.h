@@ -19,6 +19,7 @@ class ItemsAccumulatorEntity final : public BaseAccumulatorEntity {
 public:
     ItemsAccumulatorEntity(int inputCapacity, const std::string& targetItemId, const AccumulatorConfig& config);
 
+    PlayerTriggerable& FeedingPlace() const override;
     void AddItem(int amount) override;
     void RemoveItem(int amount) override;
 

@@ -51,9 +51,9 @@ void TimeAccumulatorEntity::CreateView(const AccumulatorConfig& config)
 {
     const auto view = Instantiate<TimeAccumulatorView>(*this, ResourceMap::Shared_Templates::TimeAccumulator,
                                                        Pose{config.Position, config.Rotation});
-    auto& zone = view->Object().GetComponent<PlayerTriggerable>();
-    zone.BuildView();
-    zone.IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) {
+    _pumpingPlace = view->Object().GetComponent<PlayerTriggerable>();
+    _pumpingPlace->BuildView();
+    _pumpingPlace->IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) {
         _isPlayerInside = isInside;
         UpdateTooltipsVisibility();
     });

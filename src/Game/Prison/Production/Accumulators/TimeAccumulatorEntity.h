@@ -14,7 +14,7 @@ class UIRoots;
 struct AccumulatorConfig;
 struct ActionPointInteractionAnimationData;
 
-/// A store of pressure: the player works a pump, one unit for each round. At the pump he sees a dial, from further away
+/// A store of pressure: the player works a pump, one unit for each round. At the pump he sees a dial, at the pile
 /// a counter.
 class TimeAccumulatorEntity final : public BaseAccumulatorEntity {
 public:
@@ -22,6 +22,7 @@ public:
     TimeAccumulatorEntity(int inputCapacity, const std::string& outputItemId, const AccumulatorConfig& config,
                           std::shared_ptr<const ActionPointInteractionAnimationData> animationData);
 
+    PlayerTriggerable& FeedingPlace() const override { return *_pumpingPlace; }
     void ShowTooltips() override;
     void HideTooltips() override;
 
@@ -33,6 +34,7 @@ private:
 
     Inject<UIRoots> _uiRoots;
 
+    Ref<PlayerTriggerable> _pumpingPlace;
     Ref<ProductionPumpTooltip> _pumpTooltip;
     Ref<ItemsTooltip> _pressureTooltip;
     Owned<ActionPointEntity> _actionPoint{*this};
