@@ -2,6 +2,7 @@
 #include "Engine/Storage/Preferences.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Services/Saves/CustomPrefs.h"
+#include "Game/World/Stages/UpgradesService.h"
 #include "Support/MainLineFixture.h"
 
 namespace Game {
@@ -27,6 +28,7 @@ TEST_F(LostProgressLongTest, WhatFinishedSegmentsHaveGivenOutlastsItsRecordsButG
     const Facts facts = LastingFacts();
     const auto purse = Purse();
     const std::string upgrades = TextOf(PrefsKeys::UPGRADES);
+    const auto wantedPart = Resolve<UpgradesService>().GetCurrentExpeditionItem();
 
     Restart();
     EXPECT_EQ(TextOf(PrefsKeys::UPGRADES), upgrades) << "nothing was missing";
@@ -45,6 +47,7 @@ TEST_F(LostProgressLongTest, WhatFinishedSegmentsHaveGivenOutlastsItsRecordsButG
         StartAndLoad();
         EXPECT_THAT(LastingFacts(), testing::ContainerEq(facts));
         EXPECT_EQ(Purse(), purse);
+        EXPECT_EQ(Resolve<UpgradesService>().GetCurrentExpeditionItem(), wantedPart) << "no expedition asks twice";
         EXPECT_EQ(log.Take("can't be read"), isDamaged ? std::ssize(Lost) : 0);
     }
 }

@@ -17,7 +17,7 @@ void LostProgressRestorer::FixState()
     for (const TutorialSegmentConfig* segment : GetMainSegments(_tutorial) | std::views::reverse) {
         if (!_progress.IsTutorialSegmentCompleted(TutorialLines::Main, segment->SaveId()))
             continue;
-        for (const auto& step : segment->Steps)
+        for (const auto& step : segment->Steps | std::views::reverse)
             Guarded("Restoring what a " + step->Kind() + " has left",
                     [&] { TutorialProcessorFabric::GetTutorialProcessor(*step, TutorialLines::Main)->Restore(); });
     }
