@@ -26,7 +26,12 @@ struct BrokenPrison final : ILevelStateFixer {
 };
 
 struct LostFile final : ILevelStateFixer {
-    void FixState() override { std::filesystem::remove(DataFolder::Current().Path() / "preferences.sqlite"); }
+    void FixState() override
+    {
+        const std::filesystem::path folder = DataFolder::Current().Path();
+        std::filesystem::create_directories(folder / "preferences.sqlite.new-copy/in-the-way");
+        std::filesystem::remove(folder / "preferences.sqlite");
+    }
 };
 
 struct ProgramPlayTest : GameFixture {
@@ -61,7 +66,7 @@ TEST_F(ProgramPlayTest, TheStatusTellsWhetherAllWasSaved)
 {
     extras.mode = [](ContainerBuilder& builder) { builder.Singleton<LostFile>(); };
     EXPECT_EQ(ExitStatus(), 1);
-    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+    EXPECT_EQ(log.Take("could not be written"), 1);
     EXPECT_EQ(log.Take("are lost"), 1) << "the program's last word";
     log.Take("could not be saved");
 }

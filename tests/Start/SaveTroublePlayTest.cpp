@@ -22,7 +22,9 @@ struct SaveTroublePlayTest : GameFixture {
 TEST_F(SaveTroublePlayTest, ALineSaysForHowLongTheGameCannotBeSaved)
 {
     StartAndLoad();
-    std::filesystem::rename(File(), Data() / "elsewhere");
+    const std::filesystem::path inTheWay = File().string() + ".new-copy";
+    std::filesystem::create_directories(inTheWay / "x");
+    std::filesystem::remove(File());
     SetBalance("Gem", 7);
     RunFrames();
     EXPECT_FALSE(Preferences::Current().Flush());
@@ -32,13 +34,14 @@ TEST_F(SaveTroublePlayTest, ALineSaysForHowLongTheGameCannotBeSaved)
     EXPECT_THAT(Line(), HasSubstr("can’t be saved"));
     TakePicture("unsaved");
 
-    std::filesystem::rename(Data() / "elsewhere", File());
+    std::filesystem::remove_all(inTheWay);
     EXPECT_TRUE(Preferences::Current().Flush());
     RunSeconds(1);
     EXPECT_THAT(Line(), HasSubstr("saved again"));
     RunSeconds(3);
     EXPECT_EQ(Line(), "");
-    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+    EXPECT_EQ(log.Take("could not be written"), 1);
+    EXPECT_EQ(log.Take("is written anew"), 1);
 }
 
 TEST_F(SaveTroublePlayTest, ADamagedStoreCostsNothingAndThePlayerIsToldOnce)
@@ -58,6 +61,17 @@ TEST_F(SaveTroublePlayTest, ADamagedStoreCostsNothingAndThePlayerIsToldOnce)
     Restart();
     RunSeconds(1);
     EXPECT_FALSE(FindOrNull<WarningSingleTextPopup>());
+
+    Quit();
+    for (const char* copy : {".copy", ".older-copy"})
+        std::filesystem::remove(File().string() + copy);
+    WriteFile(File(), ReadFile(File()).substr(0, 5000));
+    StartAndLoad();
+    EXPECT_THAT(TextsOf(WaitFor<WarningSingleTextPopup>().Object()), HasSubstr(File().string() + ".kept-2"))
+        << "a new game begins";
+    RunSeconds(1);
+    TakePicture("lost");
+    log.Take("");
 }
 
 } // namespace

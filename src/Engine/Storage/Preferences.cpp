@@ -19,8 +19,6 @@ Preferences::Preferences(const DataFolder& folder)
     : _writer(std::make_unique<PreferencesWriter>(folder.Path() / "preferences.sqlite", _values)),
       _nextCopyAt(Clock::RealTime() + FirstCopyAfter)
 {
-    if (const auto time = _writer->RestoredCopyTime())
-        SetInt(RestoredCopyKey, static_cast<int>(time->count()));
     FrameLoop::At(FramePoint::Commit).Subscribe(*this, [this] {
         if (FrameLoop::Current().IsPaused())
             Flush();
@@ -138,8 +136,7 @@ void Preferences::HandOverChanges()
 void Preferences::HandOverCopy()
 {
     _nextCopyAt = Clock::RealTime() + CopyEvery;
-    const PreferenceMap& settled = _savepoints.empty() ? _values : _savepoints.front().values;
-    _writer->WriteCopy(settled, std::chrono::floor<std::chrono::minutes>(Clock::UtcNow()).time_since_epoch());
+    _writer->WriteCopy(Clock::UtcNow());
 }
 
 void Preferences::OnDispose()

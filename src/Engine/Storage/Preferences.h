@@ -22,11 +22,16 @@ class Preferences final : public System<Preferences> {
 public:
     class Transaction;
 
-    /// Under this key stands the time of the copy, in minutes of Unix time, that has taken the place of a damaged file.
-    /// Who has told the player deletes it.
+    /// Under one of these stands what has happened to a damaged or lost file. Who has told the player deletes it.
+    /// A copy has taken its place: when that was made.
     static constexpr std::string_view RestoredCopyKey = "RestoredCopyTime";
+    /// Some of it may be missing: where the damaged file lies.
+    static constexpr std::string_view DamagedFileKey = "DamagedFile";
+    /// All of it is missing: where the best of what is left lies.
+    static constexpr std::string_view LostFileKey = "LostFile";
 
-    /// Reads "preferences.sqlite". A damaged file is moved aside, with a warning, and its newest copy takes its place.
+    /// Reads "preferences.sqlite". A damaged file is kept aside, with a warning, and its newest sound copy takes its
+    /// place; without any, what can still be read of it.
     explicit Preferences(const DataFolder& folder);
 
     /// Without a file, for tests that do not restart.

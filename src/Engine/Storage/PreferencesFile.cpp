@@ -2,12 +2,15 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
+#include "Engine/Net/Url.h"
+#include "Engine/Records/Dates.h"
+#include "Engine/Storage/Preferences.h"
 
 #include <sqlite3.h>
 
 #include <algorithm>
 #include <array>
-#include <chrono>
+#include <cstring>
 #include <fstream>
 #include <vector>
 
@@ -37,9 +40,11 @@ bool IsOtherKindOfFile(const fs::path& path)
 /// What SQLite may leave beside a file. The file itself goes last: a new one must never meet the journal of the old.
 constexpr std::array FileSuffixes = {"-journal", "-wal", "-shm", ""};
 
-/// Whether the reason lies outside of the file, and may pass.
+/// Whether the reason lies outside of the file, and may pass. A place that the disk can't read will not come back.
 bool IsTroubleAround(int result)
 {
+    if (result == SQLITE_IOERR_READ || result == SQLITE_IOERR_CORRUPTFS)
+        return false;
     switch (result & 0xFF) {
     case SQLITE_BUSY:
     case SQLITE_LOCKED:
@@ -54,53 +59,112 @@ bool IsTroubleAround(int result)
     }
 }
 
-/// The newest first.
-std::array<fs::path, 2> CopiesOf(const fs::path& file)
+fs::path Beside(const fs::path& file, std::string_view suffix)
 {
-    return {file.string() + ".copy", file.string() + ".older-copy"};
+    return file.string() + std::string(suffix);
+}
+
+constexpr std::string_view NewestCopy = ".copy";
+constexpr std::string_view OlderCopy = ".older-copy";
+/// A finished file that is about to take the place of the damaged one.
+constexpr std::string_view Successor = ".successor";
+
+/// Those that exist, the newest first.
+std::vector<fs::path> CopiesOf(const fs::path& file)
+{
+    std::vector<fs::path> copies{Beside(file, NewestCopy), Beside(file, OlderCopy)};
+    std::erase_if(copies, [](const fs::path& copy) { return !fs::exists(copy); });
+    return copies;
+}
+
+void Remove(const fs::path& file)
+{
+    std::error_code ignored;
+    for (const char* suffix : FileSuffixes)
+        fs::remove(Beside(file, suffix), ignored);
+}
+
+/// Where it will lie when it is moved aside.
+fs::path PlaceAside(const fs::path& file)
+{
+    int number = 1;
+    while (fs::exists(Beside(file, fmt::format(".kept-{}", number))))
+        ++number;
+    return Beside(file, fmt::format(".kept-{}", number));
+}
+
+void MoveAside(const fs::path& file)
+{
+    const fs::path aside = PlaceAside(file);
+    for (const char* suffix : FileSuffixes)
+        if (fs::exists(Beside(file, suffix)))
+            fs::rename(Beside(file, suffix), Beside(aside, suffix));
+    Log::Warning("'{}' is kept as '{}'.", file.string(), aside.string());
 }
 
 /// A file that is still being written. What has not been moved to its place when this goes is removed.
 class NewCopy {
 public:
-    explicit NewCopy(const fs::path& file) : path(file.string() + ".new-copy") { Remove(); }
-    ~NewCopy() { Remove(); }
+    explicit NewCopy(const fs::path& file) : path(Beside(file, ".new-copy")) { Remove(path); }
+    ~NewCopy() { Remove(path); }
     NewCopy(const NewCopy&) = delete;
     NewCopy& operator=(const NewCopy&) = delete;
 
     const fs::path path;
-
-private:
-    void Remove() const
-    {
-        std::error_code ignored;
-        for (const char* suffix : FileSuffixes)
-            fs::remove(path.string() + suffix, ignored);
-    }
 };
 
 /// An empty file is a new database, but not if there are copies of what it held.
 bool HasLostAll(const fs::path& file)
 {
     std::error_code isMissing;
-    return fs::file_size(file, isMissing) == 0 && !isMissing &&
-           std::ranges::any_of(CopiesOf(file), [](const fs::path& copy) { return fs::exists(copy); });
+    return fs::file_size(file, isMissing) == 0 && !isMissing && !CopiesOf(file).empty();
 }
 
-/// A changed bit always changes it.
+PreferenceValue ToValue(std::string text)
+{
+    return std::make_shared<PreferenceValue::element_type>(std::move(text));
+}
+
+// FNV-1a. A changed bit always changes it.
+constexpr uint64_t EmptySeal = 0xcbf29ce484222325;
+constexpr uint64_t SealFactor = 0x100000001b3;
+
+uint64_t AddToSeal(uint64_t seal, char letter)
+{
+    return (seal ^ static_cast<unsigned char>(letter)) * SealFactor;
+}
+
 int64_t SealOf(std::string_view key, const PreferenceValue& value)
 {
-    uint64_t hash = 0xcbf29ce484222325; // FNV-1a
-    const auto add = [&hash](std::string_view text) {
-        for (const char letter : text)
-            hash = (hash ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
-    };
-    add(key);
-    if (const int* number = std::get_if<int>(value.get()))
-        add("=" + std::to_string(*number));
-    else
-        add(std::get<std::string>(*value));
-    return static_cast<int64_t>(hash);
+    const int* number = std::get_if<int>(value.get());
+    uint64_t seal = EmptySeal;
+    for (const char letter : key)
+        seal = AddToSeal(seal, letter);
+    for (const char letter : number ? "=" + std::to_string(*number) : std::get<std::string>(*value))
+        seal = AddToSeal(seal, letter);
+    return static_cast<int64_t>(seal);
+}
+
+/// If one letter has changed, the seal tells where, and what it was: only there do the seal of what stands before it
+/// and the final seal, taken back over what stands behind it, differ by a single letter.
+std::string MendedBySeal(std::string text, int64_t finalSeal)
+{
+    constexpr uint64_t Inverse = 0xce965057aff6957b;
+    static_assert(SealFactor * Inverse == 1);
+
+    std::vector<uint64_t> sealsBefore{EmptySeal};
+    for (const char letter : text)
+        sealsBefore.push_back(AddToSeal(sealsBefore.back(), letter));
+    auto seal = static_cast<uint64_t>(finalSeal);
+    for (size_t i = text.size(); i-- > 0;) {
+        seal *= Inverse;
+        if (const uint64_t letter = seal ^ sealsBefore[i]; letter <= 0xFF) {
+            text[i] = static_cast<char>(letter);
+            break;
+        }
+        seal ^= static_cast<unsigned char>(text[i]);
+    }
+    return text;
 }
 
 std::string TextIn(sqlite3_stmt* row, int column)
@@ -113,7 +177,7 @@ PreferenceValue ValueIn(sqlite3_stmt* row, int column)
 {
     if (sqlite3_column_type(row, column) == SQLITE_INTEGER)
         return std::make_shared<PreferenceValue::element_type>(sqlite3_column_int(row, column));
-    return std::make_shared<PreferenceValue::element_type>(TextIn(row, column));
+    return ToValue(TextIn(row, column));
 }
 
 int Bind(sqlite3_stmt* statement, int index, int64_t number)
@@ -140,78 +204,127 @@ void PreferencesFile::Closer::operator()(sqlite3_stmt* statement) const
 
 PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(std::move(path))
 {
-    try {
-        values = Open();
-    } catch (const DamagedFile& damage) {
-        values = ReplaceByNewestCopy(damage.what());
-    }
-    Prepare();
-}
-
-PreferencesFile::PreferencesFile(fs::path path) : _path(std::move(path))
-{
-    Open();
-    Prepare();
-}
-
-void PreferencesFile::Prepare()
-{
-    _set = Compile("INSERT OR REPLACE INTO preferences(key, value, seal) VALUES(?, ?, ?)");
-    _delete = Compile("DELETE FROM preferences WHERE key = ?");
-}
-
-PreferenceMap PreferencesFile::ReplaceByNewestCopy(std::string damage)
-{
-    const NewCopy fresh(_path);
-    for (const fs::path& copy : CopiesOf(_path)) {
-        if (!fs::exists(copy))
-            continue;
-        // The disk may be full. Then the next start must find the damaged file again, not none, which is a new game.
-        fs::copy_file(copy, fresh.path);
-        MoveAside(damage);
-        fs::rename(fresh.path, _path);
+    FinishReplacement();
+    const std::vector<fs::path> copies = CopiesOf(_path);
+    if (!fs::exists(_path) && !copies.empty()) {
+        ReplaceBy({{std::string(Preferences::LostFileKey), ToValue(PlaceAside(copies.front()))}});
+    } else {
         try {
-            PreferenceMap values = Open();
-            _restoredCopyTime = std::chrono::minutes(ReadNumber("PRAGMA user_version"));
-            Log::Warning("'{}' takes its place.", copy.string());
-            return values;
-        } catch (const DamagedFile& error) {
-            damage = error.what();
+            Open();
+        } catch (const DamagedFile& damage) {
+            Log::Warning("The preferences can't be read ({}).", damage.what());
+            ReplaceBy(Rescue());
         }
     }
-    MoveAside(damage);
-    return Open();
+    values = _values;
 }
 
-PreferenceMap PreferencesFile::Open()
+PreferencesFile::PreferencesFile(fs::path path, const PreferenceChanges& content) : _path(std::move(path))
+{
+    Open();
+    Write(content);
+    Sync();
+}
+
+PreferencesFile::PreferencesFile(fs::path path, std::string_view query) : _path(std::move(path))
+{
+    Connect(fmt::format("file:{}?{}", PercentEncode(_path.string(), "/"), query));
+}
+
+/// Nothing is moved before all is ready, for the disk may be full. Then the next start must find the damaged file
+/// again, not none, which is a new game.
+void PreferencesFile::ReplaceBy(const PreferenceMap& values)
+{
+    const NewCopy fresh(_path);
+    PreferencesFile(fresh.path, PreferenceChanges{values});
+    Close();
+    if (values.contains(Preferences::LostFileKey)) // the copies of the new game must not take their place
+        std::ranges::for_each(CopiesOf(_path), MoveAside);
+    fs::rename(fresh.path, Beside(_path, Successor));
+    FinishReplacement();
+    Open();
+}
+
+/// A kill may come between any two of these steps. Then the next start goes on with them.
+void PreferencesFile::FinishReplacement() const
+{
+    if (!fs::exists(Beside(_path, Successor)))
+        return;
+    if (fs::exists(_path))
+        MoveAside(_path);
+    else
+        Remove(_path); // the log of a file that has gone
+    fs::rename(Beside(_path, Successor), _path);
+}
+
+PreferenceMap PreferencesFile::Rescue() const
+{
+    // A copy has no log, and needs no lock.
+    constexpr std::string_view ofCopy = "mode=ro&immutable=1";
+    const std::vector<fs::path> copies = CopiesOf(_path);
+    for (const fs::path& copy : copies) {
+        try {
+            PreferenceMap values = PreferencesFile(copy, ofCopy).ReadAll();
+            Log::Warning("'{}' takes its place.", copy.string());
+            return values;
+        } catch (const std::exception& error) {
+            Log::Warning("A copy can't be read ({}).", error.what());
+        }
+    }
+
+    PreferenceMap values = ReadWhatIsLeft(_path, "mode=ro");
+    for (const fs::path& copy : copies)
+        values.merge(ReadWhatIsLeft(copy, ofCopy));
+    values.erase(std::string(Preferences::RestoredCopyKey));
+    values[std::string(values.empty() ? Preferences::LostFileKey : Preferences::DamagedFileKey)] =
+        ToValue(PlaceAside(_path));
+    return values;
+}
+
+void PreferencesFile::Connect(const std::string& address)
+{
+    sqlite3* database = nullptr;
+    const int result = sqlite3_open_v2(address.c_str(), &database,
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_URI, nullptr);
+    _database.reset(database);
+    Check(result);
+    sqlite3_busy_timeout(database, 250); // somebody may be looking at the file with another program
+    // Until the file has proved sound, closing it must leave it as it was found.
+    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+}
+
+void PreferencesFile::Close()
+{
+    _set.reset();
+    _delete.reset();
+    _database.reset();
+}
+
+void PreferencesFile::Open()
 {
     if (IsOtherKindOfFile(_path) || HasLostAll(_path))
         throw DamagedFile(fmt::format("'{}': file is not a database", _path.string()));
 
-    sqlite3* database = nullptr;
-    const int result = sqlite3_open(_path.c_str(), &database);
-    _database.reset(database);
-    Check(result);
-    sqlite3_busy_timeout(database, 250); // somebody may be looking at the file with another program
-
-    // Until the file has proved sound, closing it must leave it as it was found.
-    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    Connect(_path.string());
     // `value` has no type, so that a text of digits stays a text.
     Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL, seal)");
-    PreferenceMap values = ReadAll();
-    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
+    _values = ReadAll();
+    sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
     AddSeals();
 
     // Something is saved in nearly every frame. With a write-ahead log, that need not wait for the disk each time.
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
     // A new log is opened only by the next reading, and until then a checkpoint fails.
     Execute("PRAGMA schema_version");
-    return values;
+
+    _set = Compile("INSERT OR REPLACE INTO preferences(key, value, seal) VALUES(?, ?, ?)");
+    _delete = Compile("DELETE FROM preferences WHERE key = ?");
 }
 
 bool PreferencesFile::HasSeals()
 {
-    return ReadNumber("SELECT count(*) FROM pragma_table_info('preferences') WHERE name = 'seal'") > 0;
+    const Statement column = Compile("SELECT 1 FROM pragma_table_info('preferences') WHERE name = 'seal'");
+    return Check(sqlite3_step(column.get())) == SQLITE_ROW;
 }
 
 void PreferencesFile::AddSeals()
@@ -263,55 +376,64 @@ PreferenceMap PreferencesFile::ReadAll()
     return values;
 }
 
-int64_t PreferencesFile::ReadNumber(const char* sql)
+/// Each way through the table ends at damage that SQLite can't pass.
+PreferenceMap PreferencesFile::ReadWhatIsLeft(const fs::path& path, std::string_view query)
 {
-    const Statement row = Compile(sql);
-    Check(sqlite3_step(row.get()));
-    return sqlite3_column_int64(row.get(), 0);
-}
-
-void PreferencesFile::MoveAside(std::string_view reason)
-{
-    _database.reset();
-
-    std::string aside;
-    for (int number = 1; aside.empty() || fs::exists(aside); ++number)
-        aside = fmt::format("{}.broken-{}", _path.string(), number);
-
-    for (const char* suffix : FileSuffixes)
-        if (fs::exists(_path.string() + suffix))
-            fs::rename(_path.string() + suffix, aside + suffix);
-    Log::Warning("The preferences can't be read ({}). The file is kept as '{}'.", reason, aside);
-}
-
-void PreferencesFile::WriteCopy(const PreferenceMap& values, std::chrono::minutes now) const
-{
-    CheckThatItCanBeFound();
-    const NewCopy fresh(_path);
-    {
-        PreferencesFile copy(fresh.path);
-        copy.Write({values});
-        copy.Execute(fmt::format("PRAGMA user_version = {}", now.count()).c_str());
-        copy.Sync();
+    PreferenceMap values;
+    for (const char* order : {"ASC", "DESC"}) {
+        try {
+            PreferencesFile file(path, query);
+            const Statement rows =
+                file.Compile(fmt::format("SELECT key, value, {} FROM preferences NOT INDEXED ORDER BY rowid {}",
+                                         file.HasSeals() ? "seal" : "NULL", order));
+            while (file.Check(sqlite3_step(rows.get())) == SQLITE_ROW) {
+                const std::string key = TextIn(rows.get(), 0);
+                if (sqlite3_column_type(rows.get(), 1) == SQLITE_INTEGER ||
+                    sqlite3_column_type(rows.get(), 2) == SQLITE_NULL) {
+                    values.emplace(key, ValueIn(rows.get(), 1));
+                    continue;
+                }
+                const std::string mended =
+                    MendedBySeal(key + TextIn(rows.get(), 1), sqlite3_column_int64(rows.get(), 2));
+                values.emplace(mended.substr(0, key.size()), ToValue(mended.substr(key.size())));
+            }
+        } catch (const std::exception&) {
+            // It was logged when the file was found damaged.
+        }
     }
-    const auto [newest, older] = CopiesOf(_path);
+    return values;
+}
+
+void PreferencesFile::WriteCopy(UtcTime now) const
+{
+    PreferenceMap values = _values;
+    values[std::string(Preferences::RestoredCopyKey)] = ToValue(FormatIsoTime(now));
+    const NewCopy fresh(_path);
+    PreferencesFile(fresh.path, PreferenceChanges{values});
+
+    const fs::path newest = Beside(_path, NewestCopy);
     if (fs::exists(newest))
-        fs::rename(newest, older);
+        fs::rename(newest, Beside(_path, OlderCopy));
     fs::rename(fresh.path, newest);
 }
 
-/// SQLite would go on writing into a file that was deleted.
-void PreferencesFile::CheckThatItCanBeFound() const
+/// SQLite would go on writing into a file that was deleted, moved or replaced.
+void PreferencesFile::EnsureItIsInPlace()
 {
-    int isGone = 0;
-    sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
-    if (isGone)
-        throw std::runtime_error(fmt::format("'{}' was deleted or moved", _path.string()));
+    if (_database) {
+        int isGone = 0;
+        sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
+        if (!isGone)
+            return;
+        Execute("PRAGMA wal_checkpoint(TRUNCATE)"); // the log must not be taken for that of the file that is there now
+    }
+    ReplaceBy(_values);
+    Log::Warning("'{}' was deleted, moved or replaced, and is written anew.", _path.string());
 }
 
 void PreferencesFile::Write(const PreferenceChanges& changes)
 {
-    CheckThatItCanBeFound();
+    EnsureItIsInPlace();
     Execute("BEGIN IMMEDIATE");
     try {
         for (const auto& [key, value] : changes.values)
@@ -321,6 +443,12 @@ void PreferencesFile::Write(const PreferenceChanges& changes)
         // This fails, harmlessly, after those errors that have rolled back already.
         sqlite3_exec(_database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
         throw;
+    }
+    for (const auto& [key, value] : changes.values) {
+        if (value)
+            _values[key] = value;
+        else
+            _values.erase(key);
     }
 }
 
@@ -339,13 +467,14 @@ void PreferencesFile::WriteOne(const std::string& key, const PreferenceValue& va
 
 void PreferencesFile::Sync()
 {
+    EnsureItIsInPlace();
     Execute("PRAGMA wal_checkpoint");
 }
 
-PreferencesFile::Statement PreferencesFile::Compile(const char* sql)
+PreferencesFile::Statement PreferencesFile::Compile(const std::string& sql)
 {
     sqlite3_stmt* statement = nullptr;
-    Check(sqlite3_prepare_v2(_database.get(), sql, -1, &statement, nullptr));
+    Check(sqlite3_prepare_v2(_database.get(), sql.c_str(), -1, &statement, nullptr));
     return Statement(statement);
 }
 
@@ -359,8 +488,11 @@ int PreferencesFile::Check(int result) const
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE)
         return result;
 
-    const std::string text = fmt::format("'{}': {}", _path.string(), sqlite3_errmsg(_database.get()));
-    if (IsTroubleAround(result))
+    const bool isOfSystem = (result & 0xFF) == SQLITE_IOERR || (result & 0xFF) == SQLITE_CANTOPEN;
+    const int reason = isOfSystem ? sqlite3_system_errno(_database.get()) : 0;
+    const std::string text =
+        fmt::format("'{}': {}", _path.string(), reason ? std::strerror(reason) : sqlite3_errmsg(_database.get()));
+    if (IsTroubleAround(sqlite3_extended_errcode(_database.get())))
         throw std::runtime_error(text);
     throw DamagedFile(text);
 }

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "Engine/Core/Clock.h"
 #include "Engine/Storage/PreferenceChanges.h"
 
-#include <chrono>
 #include <filesystem>
-#include <optional>
 
 struct sqlite3;
 struct sqlite3_stmt;
@@ -16,12 +15,9 @@ namespace Engine {
 /// Errors are `std::runtime_error`s that name the file and the reason.
 class PreferencesFile {
 public:
-    /// Opens or makes the file and reads it into `values`. A damaged one is moved aside first, and the newest copy that
-    /// reads takes its place.
+    /// Opens or makes the file and reads it into `values`. A damaged one is kept aside, and the newest sound copy takes
+    /// its place; without any, all that can still be read. Under a key of `Preferences` stands what has happened.
     PreferencesFile(std::filesystem::path path, PreferenceMap& values);
-
-    /// When the copy was made that has just taken the place of a damaged file.
-    std::optional<std::chrono::minutes> RestoredCopyTime() const { return _restoredCopyTime; }
 
     /// All or nothing. What is written survives the end of the process.
     void Write(const PreferenceChanges& changes);
@@ -29,9 +25,9 @@ public:
     /// Waits for the disk, so that what is written survives a power cut too.
     void Sync();
 
-    /// Writes a new copy beside the file, and keeps the one before it. It is made from these values, so no damage
-    /// that the disk has done meanwhile gets into it. The time is Unix time.
-    void WriteCopy(const PreferenceMap& values, std::chrono::minutes now) const;
+    /// Writes a new copy beside the file, and keeps the one before it. It is made from memory, so no damage that the
+    /// disk has done meanwhile gets into it.
+    void WriteCopy(UtcTime now) const;
 
 private:
     struct Closer {
@@ -40,26 +36,31 @@ private:
     };
     using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
 
-    /// Without looking for copies. For a new one.
-    explicit PreferencesFile(std::filesystem::path path);
+    /// A new file with these values, which is on the disk when this returns.
+    PreferencesFile(std::filesystem::path path, const PreferenceChanges& content);
+    /// Only to read it. The query is that of SQLite's file addresses.
+    PreferencesFile(std::filesystem::path path, std::string_view query);
 
-    PreferenceMap Open();
-    PreferenceMap ReplaceByNewestCopy(std::string damage);
+    void Open();
+    void Connect(const std::string& address);
+    void Close();
+    void ReplaceBy(const PreferenceMap& values);
+    void FinishReplacement() const;
+    void EnsureItIsInPlace();
+    PreferenceMap Rescue() const;
     bool HasSeals();
     void AddSeals();
-    void Prepare();
     PreferenceMap ReadAll();
-    int64_t ReadNumber(const char* sql);
-    void MoveAside(std::string_view reason);
-    void CheckThatItCanBeFound() const;
+    static PreferenceMap ReadWhatIsLeft(const std::filesystem::path& path, std::string_view query);
     void WriteOne(const std::string& key, const PreferenceValue& value);
 
-    Statement Compile(const char* sql);
+    Statement Compile(const std::string& sql);
     void Execute(const char* sql);
     int Check(int result) const;
 
     std::filesystem::path _path;
-    std::optional<std::chrono::minutes> _restoredCopyTime;
+    /// What the file holds.
+    PreferenceMap _values;
     std::unique_ptr<sqlite3, Closer> _database;
     Statement _set;
     Statement _delete;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/EngineTest.h"
 #include "Engine/Core/Files.h"
+#include "Engine/Records/Dates.h"
 #include "Engine/Storage/DataFolder.h"
 
 #include <sqlite3.h>
@@ -185,12 +186,11 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
 
         Restart();
 
-        const std::string aside = fmt::format("preferences.sqlite.broken-{}", number);
+        const std::string aside = fmt::format("preferences.sqlite.kept-{}", number);
         EXPECT_EQ(log.Take(aside), 1);
         EXPECT_TRUE(ReadFile(Folder() / aside) == bytes);
         EXPECT_EQ(preferences->GetString("gems"), "one");
-        EXPECT_EQ(preferences->GetInt(Preferences::RestoredCopyKey),
-                  std::chrono::floor<std::chrono::minutes>(Clock::UtcNow()).time_since_epoch().count());
+        EXPECT_EQ(preferences->GetString(Preferences::RestoredCopyKey), FormatIsoTime(Clock::UtcNow()));
         preferences->DeleteKey(Preferences::RestoredCopyKey);
         End();
     }
@@ -199,7 +199,70 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
     WriteFile(File().string() + ".copy", "?");
     Restart();
     EXPECT_EQ(preferences->GetString("gems"), "one") << "from the older copy";
-    log.Take("can't be read");
+    log.Take("");
+}
+
+TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
+{
+    Restart();
+    for (int number = 0; number < 40; ++number)
+        preferences->SetString(fmt::format("{:02}", number), std::string(500, 'x') + "needle");
+    End();
+    const std::string sound = ReadFile(File());
+    std::string flipped = sound;
+    flipped[flipped.find("needle")] ^= 1;
+    std::string lostPage = sound; // one with a part of the values
+    const size_t page = sound.find("needle") / 4096 * 4096;
+    lostPage.replace(page, 4096, 4096, '?');
+
+    struct {
+        const char* name;
+        const std::string& bytes;
+        std::string_view note;
+        size_t atLeast;
+    } const cases[] = {
+        {"a flipped bit is mended", flipped, Preferences::DamagedFileKey, 40},
+        {"a lost page", lostPage, Preferences::DamagedFileKey, 30},
+        {"nothing is left", "?", Preferences::LostFileKey, 0},
+    };
+    for (const auto& [name, bytes, note, atLeast] : cases) {
+        SCOPED_TRACE(name);
+        WriteFile(File(), bytes);
+        for (const char* copy : {".copy", ".older-copy"})
+            WriteFile(File().string() + copy, "?");
+
+        Restart();
+
+        const std::string aside = preferences->GetString(note);
+        EXPECT_TRUE(std::filesystem::exists(aside) && ReadFile(aside) == bytes) << aside;
+        preferences->DeleteKey(note);
+        EXPECT_GE(preferences->Keys().size(), atLeast);
+        for (const std::string& key : preferences->Keys())
+            EXPECT_THAT(preferences->GetString(key), testing::EndsWith("xneedle"));
+        End();
+    }
+    log.Take("");
+}
+
+TEST_F(PreferencesTest, AKillWhileADamagedFileIsReplacedLosesNeither)
+{
+    Restart();
+    preferences->SetString("gems", "one");
+    End();
+    std::filesystem::rename(File().string() + ".copy", File().string() + ".successor");
+    for (const bool isMovedAside : {false, true}) {
+        SCOPED_TRACE(isMovedAside);
+        if (isMovedAside)
+            std::filesystem::remove(File());
+        else
+            WriteFile(File(), "?");
+        Restart();
+        EXPECT_EQ(preferences->GetString("gems"), "one");
+        EXPECT_TRUE(preferences->HasKey(Preferences::RestoredCopyKey)) << "he hears of it";
+        End();
+        std::filesystem::copy(File(), File().string() + ".successor");
+    }
+    EXPECT_EQ(log.Take("is kept as"), 1);
 }
 
 TEST_F(PreferencesTest, ACopyThatFindsNoPlaceIsTriedAgainAtTheNextStart)
@@ -234,24 +297,55 @@ TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
         holder.Run("PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = 2; COMMIT");
         EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("locked"));
     }
+    End();
+
     std::filesystem::remove(File());
     Restart();
-    EXPECT_THAT(preferences->Keys(), ElementsAre());
+    EXPECT_THAT(preferences->Keys(), ElementsAre(Preferences::LostFileKey));
+    const std::filesystem::path kept = preferences->GetString(Preferences::LostFileKey);
+    End();
+    std::filesystem::rename(kept, File());
+    Restart();
+    EXPECT_EQ(preferences->GetInt("gems"), 2) << "the new game has left the copies alone";
+    log.Take("is kept as");
 }
 
-TEST_F(PreferencesTest, ADeletedFileIsAFailureUntilItIsBack)
+TEST_F(PreferencesTest, AFileThatGoesDuringTheRunIsWrittenAnew)
+{
+    const std::filesystem::path elsewhere = Folder() / "elsewhere";
+    Restart();
+    preferences->SetInt("a", 1);
+    preferences->Flush();
+    std::filesystem::rename(File(), elsewhere);
+    preferences->SetInt("b", 2);
+    EXPECT_TRUE(preferences->Flush());
+    EXPECT_EQ(InFile(), "a=1 b=2");
+
+    std::filesystem::rename(elsewhere, File()); // a sync program brings an older one
+    EXPECT_TRUE(preferences->Flush());
+    EXPECT_EQ(InFile(), "a=1 b=2");
+    EXPECT_EQ(Outsider(File().string() + ".kept-1").Run("SELECT key FROM preferences"), "a");
+    RunFrames();
+    EXPECT_EQ(log.Take("is written anew"), 2);
+    log.Take("is kept as");
+}
+
+TEST_F(PreferencesTest, AMissingFolderIsAFailureUntilItIsBack)
 {
     Restart();
-    std::filesystem::rename(File(), Folder() / "elsewhere");
+    const std::filesystem::path elsewhere = Folder().string() + "-elsewhere";
+    const std::filesystem::path place = Folder();
+    std::filesystem::rename(place, elsewhere);
     preferences->SetInt("a", 1);
     EXPECT_FALSE(preferences->Flush());
     EXPECT_TRUE(preferences->IsFailing());
     RunFrames();
-    EXPECT_EQ(log.Take("was deleted or moved"), 1);
+    EXPECT_EQ(log.Take("No such file or directory"), 1);
 
-    std::filesystem::rename(Folder() / "elsewhere", File());
+    std::filesystem::rename(elsewhere, place);
     EXPECT_TRUE(preferences->Flush());
     EXPECT_FALSE(preferences->IsFailing());
+    EXPECT_EQ(InFile(), "a=1");
 }
 
 TEST_F(PreferencesTest, AFailedWriteIsLoggedOnceAndTriedAgain)

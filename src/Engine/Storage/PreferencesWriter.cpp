@@ -32,11 +32,11 @@ bool PreferencesWriter::Flush()
     return !_failing;
 }
 
-void PreferencesWriter::WriteCopy(PreferenceMap values, std::chrono::minutes now)
+void PreferencesWriter::WriteCopy(UtcTime now)
 {
     {
         const std::lock_guard lock(_mutex);
-        _copy = {std::move(values), now};
+        _copyTime = now;
     }
     _wake.notify_one();
 }
@@ -49,7 +49,7 @@ void PreferencesWriter::Run(const std::stop_token& stop)
         if (_failing)
             _wake.wait_for(lock, stop, RetryAfter, [this] { return _flushWanted; });
         else
-            _wake.wait(lock, stop, [this] { return _flushWanted || !_waiting.IsEmpty() || _copy; });
+            _wake.wait(lock, stop, [this] { return _flushWanted || !_waiting.IsEmpty() || _copyTime; });
         if (stop.stop_requested()) {
             lock.unlock();
             TryWriteCopy();
@@ -70,7 +70,7 @@ void PreferencesWriter::Run(const std::stop_token& stop)
             _flushWanted = false;
             _flushed.notify_one();
         }
-        if (written && _copy) {
+        if (written && _copyTime) {
             lock.unlock();
             TryWriteCopy();
             lock.lock();
@@ -81,12 +81,12 @@ void PreferencesWriter::Run(const std::stop_token& stop)
 void PreferencesWriter::TryWriteCopy()
 {
     std::unique_lock lock(_mutex);
-    const std::optional<Copy> copy = std::exchange(_copy, {});
+    const std::optional<UtcTime> time = std::exchange(_copyTime, {});
     lock.unlock();
-    if (!copy)
+    if (!time)
         return;
     try {
-        _file.WriteCopy(copy->values, copy->time);
+        _file.WriteCopy(*time);
     } catch (const std::exception& error) {
         Log::Warning("The preferences have no new copy: {}", error.what());
     }

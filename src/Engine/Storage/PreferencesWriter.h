@@ -5,6 +5,7 @@
 #include <atomic>
 #include <condition_variable>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 namespace Engine {
@@ -25,17 +26,10 @@ public:
     /// The last attempt has failed.
     bool IsFailing() const { return _failing; }
 
-    /// Has a copy of the file made from these values, soon or, at the latest, when the writer ends.
-    void WriteCopy(PreferenceMap values, std::chrono::minutes now);
-
-    std::optional<std::chrono::minutes> RestoredCopyTime() const { return _file.RestoredCopyTime(); }
+    /// Has a copy made of all so far, soon or, at the latest, when the writer ends.
+    void WriteCopy(UtcTime now);
 
 private:
-    struct Copy {
-        PreferenceMap values;
-        std::chrono::minutes time;
-    };
-
     void Run(const std::stop_token& stop);
     bool TryWrite(const PreferenceChanges& changes, bool sync);
     void TryWriteCopy();
@@ -47,7 +41,7 @@ private:
     std::condition_variable _flushed;
     PreferenceChanges _waiting;
     bool _flushWanted = false;
-    std::optional<Copy> _copy;
+    std::optional<UtcTime> _copyTime;
     std::atomic<bool> _failing = false;
 
     std::jthread _thread; // last, so that it is joined first

@@ -1,6 +1,7 @@
 #include "Game/Assembly/SaveTroubleService.h"
 
 #include "Engine/Core/Waits.h"
+#include "Engine/Records/Dates.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/ResourceMap/System_UI/SavingLine.h"
@@ -20,9 +21,9 @@ constexpr double PatienceSeconds = 3;
 constexpr double RelieveSeconds = 3;
 
 /// In its largest unit.
-std::string AgeOf(minutes made)
+std::string AgeOf(UtcTime made)
 {
-    const int total = static_cast<int>((floor<minutes>(Clock::UtcNow()).time_since_epoch() - made).count());
+    const int total = static_cast<int>(floor<minutes>(Clock::UtcNow() - made).count());
     const auto in = [](int number, std::string_view unitKey) {
         return fmt::format("{} {}", number, Lumeno::getLocalizedString(unitKey));
     };
@@ -55,24 +56,30 @@ Task<> SaveTroubleService::WatchSavingAsync()
 
 void SaveTroubleService::StartLevel()
 {
-    if (!Preferences::Current().HasKey(Preferences::RestoredCopyKey))
-        return;
-    const PopupRequest request{UIScreenType::WarningSingleTextPopup, ResourceMap::System_UI::WarningSingleTextPopup};
-    _ui.Show<WarningSingleTextPopup>(*this, request, [this](WarningSingleTextPopup& popup) {
-        const minutes made(Preferences::Current().GetInt(Preferences::RestoredCopyKey));
-        popup.BuildView("ui_copy_restored_title",
-                        FormatTextWith(Lumeno::getLocalizedString("ui_copy_restored_descr"),
-                                       LocalizedText::Parameters{AgeOf(made)}),
-                        true);
-        CountAsToldSoon().Forget();
-    });
+    const auto tell = [this](std::string_view key, std::string_view titleKey, std::string_view descriptionKey) {
+        const std::string what = Preferences::Current().GetString(key);
+        if (what.empty())
+            return;
+        const auto made = ParseIsoTime(what);
+        const std::string description = FormatTextWith(Lumeno::getLocalizedString(descriptionKey),
+                                                       LocalizedText::Parameters{made ? AgeOf(made->utc) : what});
+        const PopupRequest request{UIScreenType::WarningSingleTextPopup,
+                                   ResourceMap::System_UI::WarningSingleTextPopup};
+        _ui.Show<WarningSingleTextPopup>(*this, request, [=, this](WarningSingleTextPopup& popup) {
+            popup.BuildView(titleKey, description, true);
+            CountAsToldSoon(key).Forget();
+        });
+    };
+    tell(Preferences::RestoredCopyKey, "ui_copy_restored_title", "ui_copy_restored_descr");
+    tell(Preferences::DamagedFileKey, "ui_save_damaged_title", "ui_save_damaged_descr");
+    tell(Preferences::LostFileKey, "ui_save_lost_title", "ui_save_lost_descr");
 }
 
 // If the program ends while the popup is still coming up, he has not seen it.
-Task<> SaveTroubleService::CountAsToldSoon()
+Task<> SaveTroubleService::CountAsToldSoon(std::string_view key)
 {
     co_await Seconds(0.5);
-    Preferences::Current().DeleteKey(Preferences::RestoredCopyKey);
+    Preferences::Current().DeleteKey(key);
 }
 
 } // namespace Game

@@ -10,7 +10,7 @@ class UIRoots;
 class UIService;
 
 /// Tells the player in words when something is wrong with his saves, and stops nothing: on a line above everything
-/// while they can't be written, and in a popup once a copy has taken the place of a damaged file.
+/// while they can't be written, and in a popup once their file was found damaged or lost.
 class SaveTroubleService final : public BaseDisposable, public IInitializable, public ILevelStarter {
 public:
     SaveTroubleService(UIService& ui, const UIRoots& roots) : _ui(ui), _roots(roots) {}
@@ -20,7 +20,7 @@ public:
 
 private:
     Task<> WatchSavingAsync();
-    Task<> CountAsToldSoon();
+    Task<> CountAsToldSoon(std::string_view key);
 
     UIService& _ui;
     const UIRoots& _roots;
