@@ -63,6 +63,7 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     EditPreferences([](Preferences& preferences) {
         preferences.SetString("LinkClicks", "{}");
         preferences.SetString("MailClaims", R"(["a letter"])");
+        preferences.SetString(Preferences::RestoredCopyKey, "2026-01-01");
     });
     const SessionMetaSave ofA = CloudSession();
 
@@ -83,6 +84,7 @@ TEST_F(SaveConflictPlayTest, LoadingBringsAllOfTheOtherGameAndLeavesNothingOfThi
     FrameLoop::Current().RunFrame(2 * 60 * 60); // he thinks for longer than a token lasts
     Load();
     RunUntilGameplay();
+    EXPECT_FALSE(FindOrNull<WarningSingleTextPopup>()) << "he no longer plays from a copy";
     RunUploads();
 
     EXPECT_EQ(Balance(), DollarsOfA);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Storage/Preferences.h"
 #include "Game/Base/Prelude.h"
 
 #include <array>
@@ -12,7 +13,8 @@ inline constexpr std::string_view MAIL_CLAIMS = "MailClaims";
 
 /// The records that belong to the game in hand, and never leave this device. A game that replaces it starts without
 /// them.
-inline constexpr std::array DeviceKeys = {CLOUD_COPY, MAIL_CLAIMS};
+inline constexpr std::array DeviceKeys = {CLOUD_COPY, MAIL_CLAIMS, Preferences::RestoredCopyKey,
+                                          Preferences::DamagedFileKey, Preferences::LostFileKey};
 
 /// The version of the saves, for those whose session tells none.
 inline constexpr std::string_view APP_VERSION = "ApplicationVersion";
