@@ -383,6 +383,7 @@ PreferenceMap PreferencesFile::ReadWhatIsLeft(const fs::path& path, std::string_
     for (const char* order : {"ASC", "DESC"}) {
         try {
             PreferencesFile file(path, query);
+            file.Execute("PRAGMA writable_schema = ON"); // else nothing reads if the trigger or the index is damaged
             const Statement rows =
                 file.Compile(fmt::format("SELECT key, value, {} FROM preferences NOT INDEXED ORDER BY rowid {}",
                                          file.HasSeals() ? "seal" : "NULL", order));

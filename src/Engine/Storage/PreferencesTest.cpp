@@ -211,6 +211,8 @@ TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
     const std::string sound = ReadFile(File());
     std::string flipped = sound;
     flipped[flipped.find("needle")] ^= 1;
+    std::string badTrigger = sound;
+    badTrigger[badTrigger.find("TRIGGER")] ^= 1;
     std::string lostPage = sound; // one with a part of the values
     const size_t page = sound.find("needle") / 4096 * 4096;
     lostPage.replace(page, 4096, 4096, '?');
@@ -222,6 +224,7 @@ TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
         size_t atLeast;
     } const cases[] = {
         {"a flipped bit is mended", flipped, Preferences::DamagedFileKey, 40},
+        {"a trigger that can't be understood", badTrigger, Preferences::DamagedFileKey, 40},
         {"a lost page", lostPage, Preferences::DamagedFileKey, 30},
         {"nothing is left", "?", Preferences::LostFileKey, 0},
     };
