@@ -421,7 +421,7 @@ void PreferencesFile::WriteCopy(UtcTime now) const
 /// SQLite would go on writing into a file that was deleted, moved or replaced.
 void PreferencesFile::EnsureItIsInPlace()
 {
-    if (_database) {
+    if (_delete) { // else the last attempt to open a new one has failed half-way
         int isGone = 0;
         sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
         if (!isGone)
