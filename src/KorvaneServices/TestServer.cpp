@@ -23,7 +23,6 @@ using Object = JsonValue::Object;
 constexpr int BadRequest = 400;
 constexpr int Unauthorized = 401;
 constexpr int NotFound = 404;
-constexpr int Conflict = 409;
 constexpr size_t LongestPage = 100;
 constexpr days RefreshLifetime{7};
 constexpr days LetterLifetime{7};
@@ -234,27 +233,6 @@ private:
 
     // --- Accounts
 
-    JsonValue LinkDevice(const Call& call)
-    {
-        const std::string& caller = Caller(call).account.UserId;
-        const auto [linked, isNew] = userIds.try_emplace({"device", RequiredText(call.body, "id")}, caller);
-        if (!isNew && linked->second != caller)
-            throw Refusal{Conflict, "That device has another account"};
-        return Object();
-    }
-
-    /// An account must stay open to somebody.
-    JsonValue UnlinkDevice(const Call& call)
-    {
-        const std::string& caller = Caller(call).account.UserId;
-        const auto linked = userIds.find({"device", RequiredText(call.body, "id")});
-        const auto isOfCaller = [&](const auto& entry) { return entry.second == caller; };
-        if (linked == userIds.end() || !isOfCaller(*linked) || std::ranges::count_if(userIds, isOfCaller) == 1)
-            throw Refusal{BadRequest, "It is not linked, or is the last"};
-        userIds.erase(linked);
-        return Object();
-    }
-
     JsonValue UpdateAccount(const Call& call)
     {
         Account& account = Caller(call).account;
@@ -377,8 +355,6 @@ private:
         {Route::SignIn, std::regex("POST /v2/account/authenticate/(device|custom|google|gamecenter)"), &State::SignIn},
         {Route::Refresh, std::regex("POST /v2/account/session/refresh"), &State::Refresh},
         {Route::Logout, std::regex("POST /v2/session/logout"), &State::Logout},
-        {Route::LinkDevice, std::regex("POST /v2/account/link/device"), &State::LinkDevice},
-        {Route::UnlinkDevice, std::regex("POST /v2/account/unlink/device"), &State::UnlinkDevice},
         {Route::UpdateAccount, std::regex("PUT /v2/account"), &State::UpdateAccount},
         {Route::DeleteAccount, std::regex("DELETE /v2/account"), &State::DeleteAccount},
         {Route::ReadObjects, std::regex("POST /v2/storage"), &State::ReadObjects},

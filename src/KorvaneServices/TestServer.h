@@ -26,8 +26,6 @@ public:
         SignIn,
         Refresh,
         Logout,
-        LinkDevice,
-        UnlinkDevice,
         UpdateAccount,
         DeleteAccount,
         ReadObjects,

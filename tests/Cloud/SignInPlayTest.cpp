@@ -27,8 +27,7 @@ protected:
     {
         const fs::path file = fs::path(std::getenv("XDG_CONFIG_HOME")) / "warden/sign-in-id";
         EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
-        const std::string text = ReadFile(file);
-        return text.substr(0, text.find(' '));
+        return ReadFile(file);
     }
 
     void TapSignInInVain()
@@ -56,36 +55,21 @@ TEST_F(SignInPlayTest, TheGameSignsInByItselfAndNamesItsDevice)
     EXPECT_EQ(server.FindAccount("device", SignInIdInFile()).value().DisplayName, DeviceName());
 }
 
-TEST_F(SignInPlayTest, AnAccountThatOthersCouldOpenGetsASecretIdWhateverBreaksOff)
+TEST_F(SignInPlayTest, HisAccountIsNobodyElsesAndOutlastsHisSaves)
 {
     cloudFeatures.CustomDeviceID.clear();
     Configure();
-    const std::string user = server.UserIdOf("device", DeviceId());
-    const std::function<void()> mishaps[] = {
-        [&] { server.Fail(Route::LinkDevice); },
-        [&] { server.LoseAnswers(Route::LinkDevice); },
-        [&] { server.Fail(Route::UnlinkDevice); },
-        [&] { server.LoseAnswers(Route::UnlinkDevice); },
-        [] {},
-    };
-    for (const auto& happens : mishaps) {
-        happens();
-        StartAndLoad();
-        EXPECT_EQ(Events("nakama_token").back(), user);
-        server.Mend();
-    }
-    EXPECT_FALSE(server.FindAccount("device", DeviceId()));
+    const std::string neighbour = server.UserIdOf("device", DeviceId()); // any user of the machine can work that out
+    StartAndLoad();
+    const std::string user = server.UserIdOf("device", SignInIdInFile());
+    EXPECT_NE(user, neighbour);
 
-    // Deleting the saves does not lose it, and whoever signs in by the old id now gets an account of his own.
     Quit();
     for (const auto& entry : fs::directory_iterator(Data()))
         fs::remove_all(entry);
     Configure();
-    EXPECT_NE(server.UserIdOf("device", DeviceId()), user);
-    const int signIns = server.Count(Route::SignIn);
     StartAndLoad();
     EXPECT_THAT(Events("nakama_token"), ElementsAre(user));
-    EXPECT_EQ(server.Count(Route::SignIn), signIns + 1);
 }
 
 TEST_F(SignInPlayTest, WithoutAServerTheGameSaysNothingOfOne)
@@ -237,18 +221,16 @@ TEST_F(SignInPlayTest, NoSecretReachesALogOrTheAnalyticsEvenOfADebugUser)
         EXPECT_EQ(written.find(secret), written.npos) << secret;
     log.Take("No: *** *** ***");
 
-    // The same for an account that gets its secret id.
+    // The same for the secret id.
     server.Mend();
     cloudFeatures.CustomDeviceID.clear();
     Configure();
     WriteFile(config, R"({"runtime": {"debug": 1}, )" + ReadFile(config).substr(1));
-    server.UserIdOf("device", DeviceId());
     StartAndLoad();
-    EXPECT_EQ(server.Count(Route::UnlinkDevice), 1);
     const std::string secretId = SignInIdInFile();
+    EXPECT_TRUE(server.FindAccount("device", secretId));
     for (const LogMessage& message : log.Messages())
         EXPECT_EQ(message.text.find(secretId), std::string::npos) << message.text;
-    log.Take("No such account"); // the secret id had none yet
 
     for (const char* name : {"Lumeno/delivered-config.json", "device-id"})
         if (fs::exists(Data() / name)) {

@@ -7,9 +7,11 @@
 #include "Engine/Storage/DataFolder.h"
 
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <cstdlib>
+#include <regex>
 
 namespace Engine {
 namespace {
@@ -17,8 +19,6 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int Bytes = 16;
-/// Follows the id in the file.
-constexpr std::string_view AloneMark = " alone";
 
 /// The desktop's usual place for what is set up once. Without a home it is the data folder.
 fs::path PlaceOfId()
@@ -39,42 +39,46 @@ void BringToDisk(const fs::path& path)
     close(descriptor);
 }
 
+/// Empty if the file holds none. An editor may have put a line end or a byte order mark beside it.
+std::string IdIn(const fs::path& file)
+{
+    std::string text = ReadFile(file);
+    std::erase(text, '\0'); // of two-byte letters
+    std::smatch id;
+    std::regex_search(text, id, std::regex(fmt::format("\\b[0-9a-f]{{{}}}\\b", 2 * Bytes)));
+    return id.str();
+}
+
+void KeepAside(const fs::path& file)
+{
+    fs::path aside;
+    for (int number = 1; aside.empty() || fs::exists(aside); ++number)
+        aside = fmt::format("{}.broken-{}", file.string(), number);
+    fs::rename(file, aside);
+    Log::Warning("'{}' holds no id to sign in by, so there is a new one. The file is kept as '{}'.", file.string(),
+                 aside.string());
+}
+
 } // namespace
 
-SignInId SignInId::LoadOrMake()
+std::string SignInId()
 {
-    SignInId id;
     const fs::path file = PlaceOfId();
     if (fs::exists(file)) {
-        fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write); // whoever may have copied it
-        const std::string stored = ReadFile(file);
-        id._text = stored.substr(0, stored.find_first_of(" \n"));
-        id._isAlone = stored.find(AloneMark) != stored.npos;
+        std::error_code refusal;
+        fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, refusal); // whoever may have copied it
+        const std::string id = IdIn(file);
+        if (refusal)
+            Log::Warning("'{}' belongs to another user. See that nobody else can read it.", file.string());
+        if (!id.empty())
+            return id;
+        KeepAside(file);
     }
-    if (id._text.size() != 2 * Bytes) {
-        id._text = Hexadecimal(SecureRandomBytes(Bytes));
-        id._isAlone = false;
-        id.Save();
-    }
-    return id;
-}
-
-void SignInId::NotifyAlone()
-{
-    _isAlone = true;
-    try {
-        Save();
-    } catch (const std::exception& error) {
-        Log::Warning("{}", error.what());
-    }
-}
-
-void SignInId::Save() const
-{
-    const fs::path file = PlaceOfId();
-    WritePrivateFile(file, _text + std::string(_isAlone ? AloneMark : ""));
+    const std::string id = Hexadecimal(SecureRandomBytes(Bytes));
+    WritePrivateFile(file, id);
     BringToDisk(file);
     BringToDisk(file.parent_path());
+    return id;
 }
 
 } // namespace Engine

@@ -5,11 +5,11 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Storage/DeviceId.h"
+#include "Engine/Storage/SignInId.h"
 #include "Game/Data/Values/LanguageMap.h"
 #include "KorvaneServices/KorvaneServices.h"
 #include "KorvaneServices/Logging/Secrets.h"
 #include "KorvaneServices/Nakama/ApiResponseException.h"
-#include "KorvaneServices/Nakama/NakamaMethodExecutor.h"
 #include "Lumeno/Lumeno.h"
 
 namespace Game {
@@ -17,7 +17,6 @@ namespace {
 
 constexpr double AccountRetrySeconds = 5 * 60;
 constexpr int Unauthorized = 401;
-constexpr int NotFound = 404;
 
 } // namespace
 
@@ -60,8 +59,9 @@ Task<Nakama::SessionPtr> AuthService::AuthenticateByDeviceAsync()
     _displayName = customId.empty() ? DeviceName() : DeviceName() + " " + customId;
     _isAuthorizedWithDeviceId = true;
     try {
-        const auto signingIn =
-            customId.empty() ? AuthenticateBySecretAsync() : _client->AuthenticateDeviceAsync(customId, {}, Token());
+        if (customId.empty() && _signInId.empty())
+            LoadSignInId();
+        const auto signingIn = _client->AuthenticateDeviceAsync(customId.empty() ? _signInId : customId, {}, Token());
         const Nakama::SessionPtr session = co_await signingIn;
         _isAuthorizedWithSocial = true;
         co_return session;
@@ -73,70 +73,13 @@ Task<Nakama::SessionPtr> AuthService::AuthenticateByDeviceAsync()
     }
 }
 
-Task<Nakama::SessionPtr> AuthService::AuthenticateBySecretAsync()
+void AuthService::LoadSignInId()
 {
-    if (!_signInId) {
-        try {
-            _signInId = SignInId::LoadOrMake();
-        } catch (const std::exception& error) {
-            Log::Warning("Playing without the server, for there is no id to sign in by. {}", error.what());
-            throw;
-        }
-    }
-    if (!_signInId->IsAlone()) {
-        const Nakama::SessionPtr session = co_await TakeAccountOverAsync();
-        if (session)
-            co_return session;
-    }
-    const auto signingIn = _client->AuthenticateDeviceAsync(_signInId->Text(), {}, Token());
-    co_return co_await signingIn;
-}
-
-// An account used to open to the device's id, which others can work out. It gets the secret one first, and loses the
-// old one only when the new one has opened it. Wherever this breaks off, one of the two still does, and the next
-// sign-in goes on from there. Null if there is no such account.
-Task<Nakama::SessionPtr> AuthService::TakeAccountOverAsync()
-{
-    const Nakama::SessionPtr old = co_await EnterOrNullAsync(DeviceId());
-    if (!old) {
-        _signInId->NotifyAlone();
-        co_return nullptr;
-    }
     try {
-        KorvaneServices::NakamaMethodExecutor& executor = KorvaneServices::NakamaMethodExecutor::Instance();
-        Nakama::SessionPtr own = co_await EnterOrNullAsync(_signInId->Text());
-        if (!own) {
-            const Task<> linking = executor.LinkDeviceAsync(*_client, old, _signInId->Text(), Token());
-            co_await linking;
-            own = co_await EnterOrNullAsync(_signInId->Text());
-        }
-        // If they open two accounts, the other one is not his.
-        if (own && own->UserId() == old->UserId()) {
-            const Task<> unlinking = executor.UnlinkDeviceAsync(*_client, own, DeviceId(), Token());
-            co_await unlinking;
-        }
-        if (own) {
-            _signInId->NotifyAlone();
-            co_return own;
-        }
-    } catch (const Cancelled&) {
+        _signInId = SignInId();
+    } catch (const std::exception& error) {
+        Log::Warning("Playing without the server, for there is no id to sign in by. {}", error.what());
         throw;
-    } catch (const std::exception&) {
-        // The next sign-in tries again.
-    }
-    co_return old;
-}
-
-/// Null if no account opens to that id.
-Task<Nakama::SessionPtr> AuthService::EnterOrNullAsync(std::string deviceId)
-{
-    try {
-        const auto entering = _client->AuthenticateDeviceAsync(deviceId, {.Create = false}, Token());
-        co_return co_await entering;
-    } catch (const Nakama::ApiResponseException& refusal) {
-        if (refusal.StatusCode != NotFound)
-            throw;
-        co_return nullptr;
     }
 }
 
@@ -193,7 +136,7 @@ std::string AuthService::MaskSecrets(std::string_view text, const Nakama::ISessi
     const std::string& key = _cloudFeatures.ServerKey;
     KorvaneServices::Secrets secrets;
     for (const std::string& secret : {session.AuthToken(), session.RefreshToken(), key, Base64::Encode(key + ":"),
-                                      _cloudFeatures.CustomDeviceID, DeviceId(), _signInId ? _signInId->Text() : ""})
+                                      _cloudFeatures.CustomDeviceID, DeviceId(), _signInId})
         secrets.Remember(secret);
     return secrets.MaskText(text);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Core/Owned.h"
-#include "Engine/Storage/SignInId.h"
 #include "Game/Data/Sections/CloudFeaturesContent.h"
 #include "KorvaneServices/Nakama/Client.h"
 
@@ -42,9 +41,7 @@ public:
 
 private:
     Task<Nakama::SessionPtr> AuthenticateByDeviceAsync();
-    Task<Nakama::SessionPtr> AuthenticateBySecretAsync();
-    Task<Nakama::SessionPtr> TakeAccountOverAsync();
-    Task<Nakama::SessionPtr> EnterOrNullAsync(std::string deviceId);
+    void LoadSignInId();
     Task<> KeepUpdatingAccountAsync(CancellationToken token);
     Task<bool> TryUpdateAccountAsync(CancellationToken token);
     void HandleRequestError(const std::exception_ptr& error);
@@ -56,8 +53,8 @@ private:
     std::optional<std::string> _displayName;
     bool _isAuthorizedWithSocial = false;
     bool _isAuthorizedWithDeviceId = false;
-    /// None until it is needed: a `CustomDeviceID` goes first.
-    std::optional<SignInId> _signInId;
+    /// Empty until it is needed: a `CustomDeviceID` goes first.
+    std::string _signInId;
 };
 
 } // namespace Game
