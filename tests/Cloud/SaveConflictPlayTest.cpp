@@ -331,6 +331,25 @@ TEST_F(SaveConflictPlayTest, AClockThatWasAheadNeitherStopsUploadsNorHidesALater
     EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "43");
 }
 
+TEST_F(SaveConflictPlayTest, TwoGamesThatFollowOneCopyCanBeToldApartWhereverTheClocksStand)
+{
+    StayAway(-std::chrono::hours(1));
+    server.Fail(Route::WriteObjects);
+    StartUntilConflict();
+    Load();
+    RunUntilGameplay();
+    RunUploads();
+    server.Mend();
+
+    ChangeTo(Device::A);
+    StartAndLoad();
+    SetBalance(42);
+    RunUploads();
+
+    ChangeTo(Device::B);
+    StartUntilConflict();
+}
+
 TEST_F(SaveConflictPlayTest, AStampThatCannotBeReadIsNoConflict)
 {
     SetInCloud("SessionData", R"({"CloudSaveRequest": "yesterday"})");

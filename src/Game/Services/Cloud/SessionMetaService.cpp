@@ -3,6 +3,8 @@
 #include "Game/Base/SaturatingMath.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 
+#include <random>
+
 HalvexTools::Version Engine::StoredForm<HalvexTools::Version>::Read(const std::string& text)
 {
     if (const auto version = HalvexTools::Version::TryParse(text))
@@ -15,6 +17,13 @@ namespace {
 
 // A later year could not be read back.
 constexpr UtcTime LatestStamp = std::chrono::sys_days(std::chrono::year(9999) / 12 / 31);
+
+// Up to a second. Two devices whose clocks are behind the copy that they both know must not make one stamp, although
+// their games may have the same seed.
+UtcTime::duration RandomStep()
+{
+    return UtcTime::duration(1 + std::random_device()() % 1'000'000);
+}
 
 } // namespace
 
@@ -38,7 +47,8 @@ void SessionMetaService::LoadSaveAndUpdateSessionsCount()
 void SessionMetaService::NotifyWillTryToMakeCloudSave(OffsetTime seen)
 {
     const UtcTime last = std::max(CloudSaveRequest(), seen).utc;
-    const UtcTime next = std::max(Clock::UtcNow(), last + UtcTime::duration(1));
+    const UtcTime now = Clock::UtcNow();
+    const UtcTime next = now > last ? now : last + RandomStep();
     _save.Edit().CloudSaveRequest = {.utc = std::min(next, LatestStamp)};
 }
 
