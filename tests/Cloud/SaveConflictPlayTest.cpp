@@ -8,6 +8,7 @@
 #include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Base/PlayTestEnvironment.h"
+#include "Game/Economy/Purchases/PurchaseFlowService.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
@@ -329,6 +330,34 @@ TEST_F(SaveConflictPlayTest, AClockThatWasAheadNeitherStopsUploadsNorHidesALater
     ChangeTo(Device::A);
     StartUntilConflict();
     EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "43");
+}
+
+TEST_F(SaveConflictPlayTest, ALookAtTheLoadedGameIsNoNewsForTheOtherDeviceButAPurchaseIs)
+{
+    cloudFeatures.SaveEachSeconds = 1000;
+    Configure();
+    const auto load = [this] {
+        ChangeTo(Device::B);
+        StartUntilConflict();
+        Load();
+        RunUntilGameplay();
+        RunSeconds(1);
+    };
+    const Saves ofA = CloudSaves();
+    load();
+    EXPECT_EQ(CloudSaves(), ofA);
+    ChangeTo(Device::A);
+    StartAndLoad(); // without a question
+
+    load();
+    const int gems = Balance("Gem");
+    ASSERT_TRUE(Resolve<PurchaseFlowService>().TryPurchase(PurchaseRequestData::From("gems_1", "test")));
+    RunUntil(
+        "the gems have come", [&] { return Balance("Gem") > gems; }, 5);
+    RunFrames(5);
+    EXPECT_EQ(BalanceIn(CloudSaves(), "Gem"), Balance("Gem"));
+    ChangeTo(Device::A);
+    StartUntilConflict();
 }
 
 TEST_F(SaveConflictPlayTest, TwoGamesThatFollowOneCopyCanBeToldApartWhereverTheClocksStand)

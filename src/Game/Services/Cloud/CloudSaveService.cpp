@@ -8,6 +8,7 @@
 #include "Game/Services/Cloud/AuthService.h"
 #include "Game/Services/Cloud/CloudCopyService.h"
 #include "Game/Services/Cloud/IPurchaseNotices.h"
+#include "Game/Services/Cloud/SaveConflictService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Lumeno/Lumeno.h"
@@ -16,12 +17,13 @@ namespace Game {
 
 CloudSaveService::CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
                                    AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
-                                   IPurchaseNotices& purchases)
+                                   IPurchaseNotices& purchases, const SaveConflictService& saveConflict)
     : _auth(auth),
       _cloudCopy(cloudCopy),
       _prefs(prefs),
       _analyticsContext(analyticsContext),
       _tutorial(tutorial),
+      _saveConflict(saveConflict),
       _cloudFeatures(auth.CloudFeatures())
 {
     purchases.NotifyOfPurchases(*this, [this] { _forceImportantEvent = true; });
@@ -41,19 +43,28 @@ void CloudSaveService::Initialize()
 
 Task<> CloudSaveService::StartInfiniteSaveAsync(CancellationToken token)
 {
+    // A game that has just come from the cloud has nothing to tell. Its upload would look like play on this device.
+    if (_saveConflict.IsLoadedGameOnTrial())
+        co_await WaitForNextRoundAsync(token);
     while (true) {
+        // What happens during a round may be too late for it, and asks for another.
+        const bool isForced = std::exchange(_forceDebugSaveSignal, false);
+        _forceImportantEvent = false;
         try {
-            if (_forceDebugSaveSignal || IsSaveAllowed())
+            if (isForced || IsSaveAllowed())
                 co_await RunRoundAsync(token);
         } catch (...) {
             Log::Failure("Saving to the cloud");
         }
-        _forceDebugSaveSignal = _forceImportantEvent = false;
-
-        // A section that names no period must not send a request in every frame.
-        const double nextRound = Clock::GameTime() + std::max(_cloudFeatures.SaveEachSeconds, 1);
-        co_await Until([&] { return _forceDebugSaveSignal || _forceImportantEvent || Clock::GameTime() >= nextRound; });
+        co_await WaitForNextRoundAsync(token);
     }
+}
+
+Task<> CloudSaveService::WaitForNextRoundAsync(CancellationToken)
+{
+    // A section that names no period must not send a request in every frame.
+    const double nextRound = Clock::GameTime() + std::max(_cloudFeatures.SaveEachSeconds, 1);
+    co_await Until([&] { return _forceDebugSaveSignal || _forceImportantEvent || Clock::GameTime() >= nextRound; });
 }
 
 bool CloudSaveService::IsSaveAllowed() const

@@ -13,6 +13,7 @@ class AuthService;
 class CloudCopyService;
 class CustomPrefs;
 class IPurchaseNotices;
+class SaveConflictService;
 class TutorialSaveService;
 struct CloudFeaturesContent;
 
@@ -24,7 +25,7 @@ class CloudSaveService final : public BaseDisposable, public IInitializable {
 public:
     CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
                      AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
-                     IPurchaseNotices& purchases);
+                     IPurchaseNotices& purchases, const SaveConflictService& saveConflict);
 
     void Initialize() override;
 
@@ -36,6 +37,7 @@ public:
 
 private:
     Task<> StartInfiniteSaveAsync(CancellationToken token);
+    Task<> WaitForNextRoundAsync(CancellationToken token);
     Task<> RunRoundAsync(CancellationToken token);
     Task<> SaveToCloudAsync(Nakama::SessionPtr session, CancellationToken token);
     bool IsSaveAllowed() const;
@@ -45,6 +47,7 @@ private:
     CustomPrefs& _prefs;
     AnalyticsContextService& _analyticsContext;
     const TutorialSaveService& _tutorial;
+    const SaveConflictService& _saveConflict;
     /// The one that names the server, also if the game has fallen back to the built-in sections.
     const CloudFeaturesContent& _cloudFeatures;
     Owned<BaseDisposable> _working{*this, Make<BaseDisposable>()};
