@@ -1,3 +1,4 @@
+#include "Cloud/CloudSaveFixture.h"
 #include "Engine/Canvas/ScrollArea.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Mail/LetterContainer.h"
@@ -8,7 +9,6 @@
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Lumeno/Local/AnalyticsLog.h"
-#include "Support/CloudFixture.h"
 #include "Support/EmptyExpedition.h"
 
 namespace Game {
@@ -212,6 +212,28 @@ TEST_F(MailPlayTest, AGiftWhoseClaimGotNoAnswerComesOnceAtTheNextStart)
         RunSeconds(0.5);
         EXPECT_EQ(GemsGained(), 50);
     }
+}
+
+TEST_F(MailPlayTest, AGiftIsInTheCloudAtOnce)
+{
+    const auto expectInTheCloud = [this](int gems) {
+        RunSeconds(0.5);
+        EXPECT_EQ(GemsGained(), gems);
+        EXPECT_EQ(CloudSaveFixture::BalanceIn(CloudSaves(), "Gem"), Balance("Gem"));
+    };
+    Send({.Id = "later gift", .Attachment = FiftyGems});
+    StartWithGift();
+    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", cloudFeatures.SaveAfterTutorial);
+    expectInTheCloud(0);
+    Claim().Forget();
+    expectInTheCloud(50);
+
+    server.LoseAnswers(Route::ClaimLetters);
+    Claim().Forget();
+    expectInTheCloud(50);
+    server.Mend();
+    Restart(); // it comes while the first upload is under way
+    expectInTheCloud(100);
 }
 
 TEST_F(MailPlayTest, AGiftThatIsConfirmedBetweenTwoModesComesWithTheNextLevelAndOutlastsAKill)

@@ -10,6 +10,7 @@
 #include "Game/Economy/Mail/LetterContainer.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/AuthService.h"
+#include "Game/Services/Cloud/CloudSaveService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/DeviceKeys.h"
 #include "KorvaneServices/Extensions/NakamaMailExtensions.h"
@@ -51,13 +52,15 @@ std::vector<Price> PricesOrNone(const JsonValue& attachment)
 
 MailService::MailService(AuthService& auth, const CloudFeaturesContent& cloudFeatures,
                          AnalyticsContextService& analyticsContext, InventoryService& inventory,
-                         const InventoryContent& inventoryContent, const GameModeService& modes, CustomPrefs& prefs)
+                         const InventoryContent& inventoryContent, const GameModeService& modes, CustomPrefs& prefs,
+                         CloudSaveService& cloudSave)
     : _auth(auth),
       _cloudFeatures(cloudFeatures),
       _analyticsContext(analyticsContext),
       _inventory(inventory),
       _inventoryContent(inventoryContent),
       _modes(modes),
+      _cloudSave(cloudSave),
       _claims(prefs, PrefsKeys::MAIL_CLAIMS)
 {
 }
@@ -184,6 +187,7 @@ void MailService::Grant(LetterContainer& letter)
     letter.SetClaimedAndRead();
     _claims.Edit().erase(letter.Id());
     GrantRewardsAsync(ParseLetterContents(letter)).Forget();
+    _cloudSave.NotifyOfGift();
     Lumeno::trackEvent("mail_reward_claim", _analyticsContext.Json());
 }
 

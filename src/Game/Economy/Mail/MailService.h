@@ -19,6 +19,7 @@ namespace Game {
 
 class AnalyticsContextService;
 class AuthService;
+class CloudSaveService;
 class GameModeService;
 class InventoryService;
 class LetterContainer;
@@ -35,7 +36,7 @@ class MailService final : public BaseDisposable, public IInitializable {
 public:
     MailService(AuthService& auth, const CloudFeaturesContent& cloudFeatures, AnalyticsContextService& analyticsContext,
                 InventoryService& inventory, const InventoryContent& inventoryContent, const GameModeService& modes,
-                CustomPrefs& prefs);
+                CustomPrefs& prefs, CloudSaveService& cloudSave);
 
     void Initialize() override { RequestLettersListAsync().Forget(); }
 
@@ -73,6 +74,7 @@ private:
     InventoryService& _inventory;
     const InventoryContent& _inventoryContent;
     const GameModeService& _modes;
+    CloudSaveService& _cloudSave;
 
     std::vector<LetterPtr> _letters;
     std::optional<std::string> _lastHash;

@@ -17,9 +17,9 @@ class SaveConflictService;
 class TutorialSaveService;
 struct CloudFeaturesContent;
 
-/// Uploads the saves that have changed: at the start, every `SaveEachSeconds`, and at once after a purchase, when the
-/// program comes back, and when the tutorial reaches `SaveAfterTutorial`. Before that segment it uploads nothing.
-/// What fails goes with the next round. Quitting uploads nothing. Whether an upload may go out is up to
+/// Uploads the saves that have changed: at the start, every `SaveEachSeconds`, and at once after a purchase or a gift,
+/// when the program comes back, and when the tutorial reaches `SaveAfterTutorial`. Before that segment it uploads
+/// nothing. What fails goes with the next round. Quitting uploads nothing. Whether an upload may go out is up to
 /// `CloudCopyService`.
 class CloudSaveService final : public BaseDisposable, public IInitializable {
 public:
@@ -31,6 +31,9 @@ public:
 
     /// For the rest of the run. An upload that is under way is broken off.
     void StopWorking() { _working.Reset(); }
+
+    /// The server has given what it won't give again.
+    void NotifyOfGift() { _forceImportantEvent = true; }
 
     /// One round at once, whatever the section and the tutorial say.
     void SetForceDebugSaveSignal() { _forceDebugSaveSignal = true; }
