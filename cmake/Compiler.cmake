@@ -28,6 +28,10 @@ if(WARDEN_SANITIZERS MATCHES address)
     add_compile_options(--param=asan-globals=0)
 endif()
 
+# A failing test names its file by the path in the project. A whole one could be that of another checkout, which has filled
+# the cache. Debuggers and sanitizers still get whole ones.
+add_compile_options(-fmacro-prefix-map=${PROJECT_SOURCE_DIR}/=)
+
 find_program(CCACHE ccache)
 if(CCACHE)
     # With relative paths, several checkouts share one cache. The inode cache saves reading the precompiled headers anew
