@@ -84,6 +84,7 @@ TEST_F(PayingPlayTest, TheDeskIsPaidInTwoPartsWithAKillBetweenThem)
         RunSeconds(0.1);
         TakePicture(moment);
     }
+    EXPECT_EQ(TextsOf(*FindObjectOrNull("PricePaidVFX/Sign")), "Photo desk") << "He sees what he has bought";
     OpenPaySpot("1_1_Cell_1");
     RunSeconds(2);
     TakePicture("6-next");

@@ -22,6 +22,8 @@ struct UpgradeV2Stage {
     UpgradeCondition ConditionForUpgrade{UpgradeCondition::Type::None};
     /// What the tooltip of a caravan car says is missing.
     UpgradeCondition TooltipCondition{UpgradeCondition::Type::None};
+    /// It makes better what the player has already, and `IconLink` shows that.
+    bool IsImprovement = false;
     AssetLink<Sprite> IconLink;
     /// A text's key.
     std::string Title;
@@ -32,7 +34,7 @@ struct UpgradeV2Stage {
 };
 BOOST_DESCRIBE_STRUCT(UpgradeV2Stage, (),
                       (IsFreeSkip, FocusOnUpgrade, CurrencyReceiverAnalyticsPlacement, ConditionForUpgrade,
-                       TooltipCondition, IconLink, Title, UpgradePrice, UpgradeDuration))
+                       TooltipCondition, IsImprovement, IconLink, Title, UpgradePrice, UpgradeDuration))
 
 struct UpgradeV2Building {
     /// By the index of the stage that is left, from 0 on.

@@ -24,6 +24,7 @@
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 #include "Game/World/Stages/CurrencyReceiverTooltips.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
+#include "Game/World/Stages/StageSign.h"
 #include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
@@ -127,7 +128,9 @@ void CurrencyReceiverEntity::HandleStop(StopReason reason)
 
 void CurrencyReceiverEntity::Complete()
 {
-    _effects->ShowFX(ResourceMap::Shared_VFX::PricePaidVFX, _view->Object().Position());
+    const Ref<DisposableFX> effect =
+        _effects->ShowFX(ResourceMap::Shared_VFX::PricePaidVFX, _view->Object().Position());
+    effect->Object().GetComponentInChildren<StageSign>(Search::IncludeInactive).BuildView(_stage);
     _onComplete();
     _audio->PlaySound(Sounds::CashRegister);
 }

@@ -14,6 +14,7 @@
 #include "Game/World/Characters/IDestroyerMover.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
+#include "Game/World/Stages/StageSign.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
@@ -51,9 +52,8 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     _cost = std::move(cost);
     _condition = condition;
     _title = stage.Title;
-    _needsHeading = std::ranges::count(_plainIcons, stage.IconLink) == 0;
-    _icon->SetSprite(stage.IconLink.Path());
-    _sign->SetActive(stage.IconLink.IsValid());
+    _needsHeading = stage.IsImprovement || std::ranges::count(_plainIcons, stage.IconLink) == 0;
+    _sign->BuildView(stage);
     _fill->SetFillAmount(PaidShare());
 
     condition.ReceivingBlocked().Subscribe(*this, [this](bool blocked) { SetBlockedStateView(blocked); });

@@ -19,6 +19,7 @@ namespace Game {
 class Cost;
 class CostTracker;
 class CurrencyReceiverConditionHelper;
+class StageSign;
 struct InventoryContent;
 struct Price;
 struct UpgradeV2Stage;
@@ -72,9 +73,8 @@ private:
     void UpdateCurrencies();
     float PaidShare() const;
 
-    /// Hovers over the spot with the icon, if the stage has one.
-    Ref<SceneObject> _sign;
-    Ref<Image> _icon;
+    /// Hovers over the spot.
+    Ref<StageSign> _sign;
     Ref<Image> _fill;
     /// Grows while the player stands on it.
     Ref<SceneObject> _pad;
@@ -83,12 +83,11 @@ private:
     std::vector<Ref<SceneObject>> _rows;
     std::vector<ReceiverCellConfig> _cellConfigs;
     std::vector<CellVariationByState> _layouts;
-    /// Icons that say all: with one of these, a price goes without its heading.
+    /// Icons that say all: with one of these, the price of something new goes without its heading.
     std::vector<AssetLink<Sprite>> _plainIcons;
     Ref<Animator> _animator;
     BOOST_DESCRIBE_CLASS(CurrencyReceiverView, (Component), (), (),
-                         (_sign, _icon, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _plainIcons,
-                          _animator))
+                         (_sign, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _plainIcons, _animator))
 
     Inject<InventoryContent> _inventoryContent;
 

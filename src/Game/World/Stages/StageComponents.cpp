@@ -14,6 +14,7 @@
 #include "Game/World/Stages/CurrencyReceiverTooltips.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
 #include "Game/World/Stages/InteractionTooltipZoneEntity.h"
+#include "Game/World/Stages/StageSign.h"
 #include "Game/World/Stages/StagedView.h"
 #include "Game/World/Stages/UpgradeOfferConditionHandler.h"
 #include "Game/World/Stages/VisualStageOptionEntity.h"
@@ -23,7 +24,7 @@ namespace Game {
 void RegisterStageComponents()
 {
     OfferConditionsFactory::Register<UpgradeOfferConditionHandler>();
-    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StagedView,
+    RegisterComponent<CurrencyReceiverRewardCell, CurrencyReceiverView, NotEnoughTooltip, StageSign, StagedView,
                       UpgradeLockedTooltip, VisualStageOptionView>();
     RegisterComponent<InteractionTooltipZoneView>();
 }
