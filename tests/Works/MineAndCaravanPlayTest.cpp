@@ -153,6 +153,34 @@ TEST_F(MineAndCaravanPlayTest, ACarJumpsToItsNextPartAndItsTooltipFollowsTheLock
     EXPECT_TRUE(FindObjectOrNull("CaravanCar_Tank/Stage2") && !FindObjectOrNull("CaravanCar_Tank/Stage1"));
 }
 
+TEST_F(MineAndCaravanPlayTest, WhoFinishesAPartBeforeItsTurnIsLedToTheGoalOnHisCard)
+{
+    const struct {
+        const char* goal;
+        const char* vehicle;
+        Vector3 beside;
+        const char* reason;
+    } cases[] = {
+        {"unlock_Level1_Zone4_1", "ExpeditionCar", {12, 0, -8}, "First: Open the next block"},
+        {"unlock_1_9_Cell_3_2", "CaravanCar_Truck", {-12, 0, -7.3f}, "First: Add a second bed"},
+    };
+    for (const auto& [goal, vehicle, beside, reason] : cases) {
+        SCOPED_TRACE(vehicle);
+        OpenBefore(goal);
+        Entity(vehicle).Stages().KeyUpgrade().CompleteUpgrade();
+        RunSeconds(6);
+        PutWardenAt(beside);
+        RunUntil("it tells what it waits for", [this] { return FindObjectOrNull("Locked/Reason") != nullptr; });
+        RunSeconds(1);
+        TakePicture(vehicle);
+        EXPECT_EQ(TextsOf(*FindObjectOrNull("Locked/Reason")), reason);
+
+        Tap("FindIcon");
+        RunFrames(2);
+        EXPECT_TRUE(IsCameraAway());
+    }
+}
+
 TEST_F(MineAndCaravanPlayTest, TheCountdownStartsOverInPlayButNotAfterItRanOutAway)
 {
     constexpr const char* Countdown = CaravanHubEntity::ENDGAME_TIMER_ID;

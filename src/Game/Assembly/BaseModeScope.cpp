@@ -35,6 +35,7 @@
 #include "Game/Story/InstantOffers/InstantOfferPlaces.h"
 #include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
 #include "Game/Story/InstantOffers/StaticInstantOfferService.h"
+#include "Game/Story/Quests/OpeningGoals.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
 #include "Game/Story/Quests/QuestInstaller.h"
 #include "Game/Story/Tutorial/TutorialMovementPopupService.h"
@@ -118,6 +119,7 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<MailPopupPresenter>();
     builder.Singleton<MailAutoShowService, IMailAutoShow>();
     builder.Singleton<QuestHudPresenter>();
+    builder.Singleton<OpeningGoals, IOpeningGoals>();
     builder.Singleton<CurrencyGiverService>();
     builder.Singleton<WorkshopButtonCreatorService>();
     builder.Singleton<WorkshopPopupQuestResourceService, IWorkshopTarget>();

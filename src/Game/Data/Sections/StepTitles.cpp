@@ -10,12 +10,12 @@ namespace Game {
 namespace {
 
 template <class... Configs>
-std::optional<std::pair<std::string, int>> StageAskedFor(const QuestConfigBase& quest)
+std::optional<UpgradeStage> StageAskedFor(const QuestConfigBase& quest)
 {
-    std::optional<std::pair<std::string, int>> stage;
+    std::optional<UpgradeStage> stage;
     const auto look = [&](const auto* config) {
         if (config)
-            stage = {config->Target.EntityId, config->TargetLevel};
+            stage = UpgradeStage{config->Target.EntityId, config->TargetLevel};
     };
     (look(dynamic_cast<const Configs*>(&quest)), ...);
     return stage;
@@ -26,40 +26,40 @@ std::optional<std::pair<std::string, int>> StageAskedFor(const QuestConfigBase& 
 StepTitles::StepTitles(const TutorialContent& tutorial)
 {
     // To deliver, to wait and to finish are three goals of one step. The first says what it is about.
-    std::map<Stage, std::string> firstTitles;
-    std::string title;
+    std::map<UpgradeStage, std::string> firstTitles;
+    StepTitle last;
     for (const TutorialSegmentConfig* segment : GetMainSegments(tutorial)) {
         const IActivateQuestStep* step = segment->FirstQuestStepOrNull();
         const auto quest = step ? step->GetQuest() : nullptr;
         const auto stage = quest ? StageAskedFor<CollectResourcesQuestConfig, AwaitUpgradeTimerQuestConfig,
                                                  UpgradeRoomQuestConfig, UpgradeToolQuestConfig>(*quest)
                                  : std::nullopt;
-        _segments.push_back({segment->SaveId(), stage, title});
+        _segments.push_back({segment->SaveId(), stage, last});
         if (!quest)
             continue;
         ++_goalsByTitle[quest->TitleText];
-        title = stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText;
+        last = {stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText, stage};
     }
 }
 
-std::string StepTitles::OfSegment(const std::string& segmentId) const
+StepTitle StepTitles::OfSegment(const std::string& segmentId) const
 {
     const auto segment = std::ranges::find(_segments, segmentId, &Segment::id);
     const bool isFollowed = segment != _segments.end() && segment + 1 != _segments.end();
-    return isFollowed ? IfOnlyOne((segment + 1)->titleBefore) : "";
+    return isFollowed ? IfOnlyOne((segment + 1)->before) : StepTitle{};
 }
 
-std::string StepTitles::OfStepBefore(const std::string& entityId, int stage) const
+StepTitle StepTitles::OfStepBefore(const std::string& entityId, int stage) const
 {
-    const auto segment = std::ranges::find(_segments, std::optional(Stage(entityId, stage)), &Segment::askedFor);
-    return segment != _segments.end() ? IfOnlyOne(segment->titleBefore) : "";
+    const auto segment = std::ranges::find(_segments, std::optional(UpgradeStage{entityId, stage}), &Segment::askedFor);
+    return segment != _segments.end() ? IfOnlyOne(segment->before) : StepTitle{};
 }
 
 /// Who reads "Build a cell" has built many, and could not tell which one is meant.
-std::string StepTitles::IfOnlyOne(const std::string& title) const
+StepTitle StepTitles::IfOnlyOne(const StepTitle& step) const
 {
-    const auto goals = _goalsByTitle.find(title);
-    return goals != _goalsByTitle.end() && goals->second == 1 ? title : "";
+    const auto goals = _goalsByTitle.find(step.Title);
+    return goals != _goalsByTitle.end() && goals->second == 1 ? step : StepTitle{};
 }
 
 } // namespace Game

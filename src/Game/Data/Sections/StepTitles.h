@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Game/Data/Values/UpgradeStage.h"
+
 #include <map>
 #include <optional>
 #include <string>
@@ -9,31 +11,35 @@ namespace Game {
 
 struct TutorialContent;
 
-/// What the quest cards call the steps of the main line, for whoever has to tell the player what he must do first. All
-/// are localisation keys, and empty if there is no such step, or if several are called so.
-///
-/// Making it goes through the whole line. Whoever needs several titles at once makes only one.
+/// What the quest cards call a step of the main line.
+struct StepTitle {
+    /// A localisation key. Empty if there is no such step, or if several are called so.
+    std::string Title;
+    /// What has been reached when it is done, if it asks for a stage.
+    std::optional<UpgradeStage> Stage;
+};
+
+/// Names the steps that open something, for whoever has to tell the player what he must do first. Making it goes
+/// through the whole line.
 class StepTitles {
 public:
     explicit StepTitles(const TutorialContent& tutorial);
 
     /// The step that a segment belongs to.
-    std::string OfSegment(const std::string& segmentId) const;
+    StepTitle OfSegment(const std::string& segmentId) const;
 
     /// The step right before the one that asks for that stage of an object. It opens the stage.
-    std::string OfStepBefore(const std::string& entityId, int stage) const;
+    StepTitle OfStepBefore(const std::string& entityId, int stage) const;
 
 private:
-    using Stage = std::pair<std::string, int>;
-
     struct Segment {
         std::string id;
-        std::optional<Stage> askedFor;
-        /// The title of the last goal before it.
-        std::string titleBefore;
+        std::optional<UpgradeStage> askedFor;
+        /// The last goal before it.
+        StepTitle before;
     };
 
-    std::string IfOnlyOne(const std::string& title) const;
+    StepTitle IfOnlyOne(const StepTitle& step) const;
 
     std::vector<Segment> _segments;
     std::map<std::string, int> _goalsByTitle;

@@ -1,17 +1,15 @@
 #include "Game/Prison/Caravan/CaravanCarEntity.h"
 
 #include "Engine/Scene/Template.h"
-#include "Game/Data/Sections/StepTitles.h"
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Prison/Caravan/CaravanCarView.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipCar.h"
 #include "Game/World/Stages/BuildingWork.h"
+#include "Game/World/Stages/IOpeningGoals.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 #include "Game/World/Stages/KeyUpgradeTooltipData.h"
-#include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
@@ -25,7 +23,7 @@ void CaravanCarEntity::Build()
                             .createStage = [this](int stageIndex) { SetStage(stageIndex); },
                             .disposeStage = [this](int stageIndex) { _view->HideStage(stageIndex); }});
     FollowBuildingWork(*this, Stages().KeyUpgrade(), [this] { _view->StartBuilding(); });
-    _upgrades->OnTutorialStageUnlock().Subscribe(*this, [this] { ReshowIfReleased(); });
+    _presenter->KeepLockTrue(KeyUpgradeTooltipTrigger());
 }
 
 std::vector<Ref<SceneObject>> CaravanCarEntity::AllViews() const
@@ -58,21 +56,11 @@ void CaravanCarEntity::TryShowTooltip()
                                   _view->TooltipPosition(), [this] { HandleFinishClicked(); });
 }
 
-// Else a player who waits at the car would go on reading that its part is locked.
-void CaravanCarEntity::ReshowIfReleased()
-{
-    const bool saysLocked = _presenter->IsKeyTooltipCreated() &&
-                            _presenter->KeyUpgradeTooltip().CurrentViewState() == KeyUpgradeViewState::UpgradeLocked;
-    if (saysLocked && Stages().IsUpgradeConditionFulfilled())
-        KeyUpgradeTooltipTrigger().ForceTooltipReshow();
-}
-
 // The stage is completed when the tooltip has ticked it off. Who walks away before that finishes it another time.
 void CaravanCarEntity::HandleFinishClicked()
 {
     const int completed = Stages().Index().CurrentStageIndex();
-    KeyUpgradeTooltip& tooltip = _presenter->KeyUpgradeTooltip();
-    auto& addon = tooltip.Object().GetComponent<KeyUpgradeTooltipCarAddonView>();
+    auto& addon = _presenter->KeyUpgradeTooltip().Object().GetComponent<KeyUpgradeTooltipCarAddonView>();
     const auto completeUpgrade = [this, completed] {
         if (Stages().Index().CurrentStageIndex() == completed)
             Stages().KeyUpgrade().CompleteUpgrade();
@@ -85,13 +73,10 @@ void CaravanCarEntity::HandleFinishClicked()
         });
         return;
     }
-    addon.AnimateUpgradeCompleted(CreateTooltipCarAddonData(completed + 1),
-                                  [this, &tooltip, completed, completeUpgrade] {
-                                      tooltip.UpdateTooltipData(CreateTooltipData(completed + 1));
-                                      tooltip.SetViewState(KeyUpgradeViewState::UpgradeLocked);
-                                      completeUpgrade();
-                                      ReshowIfReleased();
-                                  });
+    addon.AnimateUpgradeCompleted(CreateTooltipCarAddonData(completed + 1), [this, completeUpgrade] {
+        completeUpgrade();
+        KeyUpgradeTooltipTrigger().ForceTooltipReshow();
+    });
 }
 
 const UpgradeV2Stage& CaravanCarEntity::Stage(int index) const
@@ -116,23 +101,15 @@ KeyUpgradeTooltipData CaravanCarEntity::CreateTooltipData(int index) const
 {
     const UpgradeV2Stage& stage = Stage(index);
     const UpgradeV2Stage* needed = GetNeededStage(stage.TooltipCondition);
-    return {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, stage.Title,
-            needed && needed->IconLink.IsValid() ? needed->IconLink : stage.IconLink};
+    AssetLink<Sprite> icon = _goals->BeforeStage(Id(), index + 1).Icon;
+    if (!icon.IsValid())
+        icon = needed && needed->IconLink.IsValid() ? needed->IconLink : stage.IconLink;
+    return {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, stage.Title, icon};
 }
 
 KeyUpgradeTooltipCarAddonData CaravanCarEntity::CreateTooltipCarAddonData(int index) const
 {
-    const UpgradeCondition& condition = Stage(index).TooltipCondition;
-    std::string neededName;
-    bool isWithinReach = false;
-    if (const UpgradeV2Stage* needed = GetNeededStage(condition)) {
-        neededName = StepTitles(*_tutorial).OfStepBefore(Id(), index + 1);
-        if (neededName.empty())
-            neededName = needed->Title;
-        isWithinReach = _upgrades->GetStageIndex(condition.ID) < condition.Level &&
-                        _upgrades->IsStageUnlockedByTutorial({condition.ID, condition.Level - 1});
-    }
-    return {condition, neededName, _content->GetBuilding(Id()), index, isWithinReach};
+    return {Stage(index).TooltipCondition, _content->GetBuilding(Id()), index};
 }
 
 } // namespace Game

@@ -8,8 +8,7 @@
 namespace Game {
 
 class CaravanCarView;
-class UpgradesService;
-struct TutorialContent;
+class IOpeningGoals;
 struct UpgradeCondition;
 struct UpgradeV2Stage;
 struct UpgradesV2Content;
@@ -32,7 +31,6 @@ private:
     void SetStage(int stageIndex);
     bool IsTooltipAvailable() const;
     void TryShowTooltip();
-    void ReshowIfReleased();
     void HandleFinishClicked();
 
     const UpgradeV2Stage& Stage(int index) const;
@@ -42,8 +40,7 @@ private:
     KeyUpgradeTooltipCarAddonData CreateTooltipCarAddonData(int index) const;
 
     Inject<const UpgradesV2Content> _content;
-    Inject<UpgradesService> _upgrades;
-    Inject<const TutorialContent> _tutorial;
+    Inject<const IOpeningGoals> _goals;
 
     const CaravanCarConfig& _config;
     Ref<CaravanCarView> _view;

@@ -66,6 +66,7 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
         [this] { _keyUpgradePresenter->CloseTooltip(); });
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenNoScreen();
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
+    _keyUpgradePresenter->KeepLockTrue(_tooltipZone->TooltipTrigger());
 }
 
 void ExpeditionCarEntity::StartConstruction()

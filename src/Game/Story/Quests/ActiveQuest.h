@@ -17,6 +17,9 @@ struct ActiveQuest {
     std::shared_ptr<QuestBase> Logic;
     /// Its number in the main tutorial line, from 1.
     int Index = 0;
+
+    /// What its card says.
+    std::string Title() const;
 };
 
 enum class QuestEventType {

@@ -26,6 +26,12 @@ namespace Game {
 
 using enum QuestHudStateType;
 
+std::string ActiveQuest::Title() const
+{
+    const std::string description = Logic->DescriptionTextOverride();
+    return description.empty() ? Lumeno::getLocalizedString(Config->TitleText) : description;
+}
+
 void QuestHud::BuildView(QuestHudSkinType skinType)
 {
     SetSkin(skinType);
@@ -148,9 +154,7 @@ bool QuestHud::CanSwitchState(QuestHudStateType next) const
 
 void QuestHud::ShowQuest(const Game::ActiveQuest& quest)
 {
-    const std::string description = quest.Logic->DescriptionTextOverride();
-    _titleLocalizedText->SetValue(description.empty() ? Lumeno::getLocalizedString(quest.Config->TitleText)
-                                                      : description);
+    _titleLocalizedText->SetValue(quest.Title());
     _questImage->SetSprite(quest.Config->IconLink.Path());
 
     const std::shared_ptr<QuestBase> logic = quest.Logic;

@@ -49,8 +49,7 @@ QuestHud& QuestHudPresenter::CreateCard(std::string name, QuestHudSkinType skin)
     QuestHud& card = *Instantiate<QuestHud>(*this, ResourceMap::Shared_UI::QuestHud, _questHudLayout->ItemsRoot());
     card.Object().SetName(std::move(name));
     card.BuildView(skin);
-    card.OnFocusQuestTargetClicked().Subscribe(
-        *this, [this](const ActiveQuest& quest) { HandleFocusQuestTargetClicked(quest); });
+    card.OnFocusQuestTargetClicked().Subscribe(*this, [this](const ActiveQuest& quest) { Follow(quest); });
     card.OnQuestItemClicked().Subscribe(*this, [this](const std::string& id) { HandleQuestResourceClicked(id); });
     card.OnQuestEventHappened().Subscribe(*this, [this](const QuestEvent& event) { HandleQuestEventHappened(event); });
     return card;
@@ -63,7 +62,7 @@ void QuestHudPresenter::HandleQuestEventHappened(const QuestEvent& event)
     _events.push_back(event);
 }
 
-void QuestHudPresenter::HandleFocusQuestTargetClicked(const ActiveQuest& quest)
+void QuestHudPresenter::Follow(const ActiveQuest& quest)
 {
     _analytics.SendQuestTap();
     const Vector3 position = quest.Logic->TargetPosition();

@@ -2,19 +2,20 @@
 
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/InventoryContent.h"
-#include "Game/Data/Sections/StepTitles.h"
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltip.h"
 #include "Game/ResourceMap/Shared_UI/RequirementNotMetResourceTooltip.h"
 #include "Game/Services/Screens/UIRoots.h"
+#include "Game/World/Stages/IOpeningGoals.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
+#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
+#include "Game/World/Stages/TooltipTrigger.h"
 #include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
@@ -83,6 +84,16 @@ void KeyUpgradePresenter::TryShowTooltipCar(KeyUpgradeController& controller, co
     _tooltip->Object().GetComponent<KeyUpgradeTooltipCarAddonView>().BuildView(addon, isLocked);
 }
 
+void KeyUpgradePresenter::KeepLockTrue(TooltipTrigger& trigger)
+{
+    const auto reshow = [this, &trigger] {
+        if (IsKeyTooltipCreated() && KeyUpgradeTooltip().CurrentViewState() == KeyUpgradeViewState::UpgradeLocked)
+            trigger.ForceTooltipReshow();
+    };
+    _upgrades->OnTutorialStageUnlock().Subscribe(*this, reshow);
+    _goals->OnGoalChanged().Subscribe(*this, reshow);
+}
+
 void KeyUpgradePresenter::CloseTooltip()
 {
     _viewSubscriptions.Reset();
@@ -141,8 +152,8 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
                 HandleUpgradeCompleted(controller);
         });
 
-    tooltip.SetLockReason(
-        StepTitles(*_tutorial).OfStepBefore(controller.Index().Id(), controller.Index().CurrentStageIndex() + 1));
+    const StagesIndexEntity& index = controller.Index();
+    tooltip.LockReason().BuildView(_goals->BeforeStage(index.Id(), index.CurrentStageIndex() + 1));
 
     _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [&tooltip] { tooltip.UpdateViewState(); });
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {

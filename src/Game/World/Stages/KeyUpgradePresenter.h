@@ -9,10 +9,12 @@ namespace Game {
 
 class BaseTooltip;
 class Cost;
+class IOpeningGoals;
 class InventoryService;
 class KeyUpgradeController;
 class KeyUpgradeTooltip;
 class StagesControllerEntity;
+class TooltipTrigger;
 class UIRoots;
 class UpgradesService;
 struct InventoryContent;
@@ -20,7 +22,6 @@ struct InventoryItem;
 struct KeyUpgradeTooltipCarAddonData;
 struct KeyUpgradeTooltipData;
 struct KeyUpgradeTooltipToolAddonData;
-struct TutorialContent;
 
 /// Opens and closes the `KeyUpgradeTooltip` of one object, and lets its buttons act on the object's upgrade. If that
 /// takes an item that the player has yet to discover, a hint at the item is shown in its place.
@@ -36,6 +37,10 @@ public:
                            const KeyUpgradeTooltipCarAddonData& addon, Vector3 position,
                            std::function<void()> onFinishRequested);
 
+    /// A tooltip that tells what must be done first is built anew whenever that may be something else. `trigger` opens
+    /// it.
+    void KeepLockTrue(TooltipTrigger& trigger);
+
     /// Harmless if none is open.
     void CloseTooltip();
 
@@ -49,7 +54,8 @@ private:
     void ShowKeyTooltip(KeyUpgradeController& controller, const KeyUpgradeTooltipData& data, Vector3 position);
     void HandleUpgradeCompleted(KeyUpgradeController& controller);
 
-    Inject<const TutorialContent> _tutorial;
+    Inject<const IOpeningGoals> _goals;
+    Inject<UpgradesService> _upgrades;
     Inject<UIRoots> _uiRoots;
     Inject<UpgradesService> _upgrades;
     Inject<InventoryService> _inventory;

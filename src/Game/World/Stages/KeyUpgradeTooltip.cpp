@@ -6,8 +6,8 @@
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
+#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/ResourcePanelView.h"
-#include "Lumeno/Lumeno.h"
 
 namespace Game {
 
@@ -42,12 +42,6 @@ void KeyUpgradeTooltip::SetFreeSkip(bool isFree)
     _timeSkip.IsFree = isFree;
     _freeSkipButton->Object().SetActive(isFree);
     _skipButton->Object().SetActive(!isFree);
-}
-
-void KeyUpgradeTooltip::SetLockReason(const std::string& stepTitle)
-{
-    if (_reason && !stepTitle.empty())
-        _reason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(stepTitle)});
 }
 
 void KeyUpgradeTooltip::SetViewState(KeyUpgradeViewState state)

@@ -17,6 +17,7 @@ class CostTracker;
 class GameTimer;
 class KeyUpgradeTooltipResourcesPanel;
 class LocalizedText;
+class LockReasonView;
 class ProgressBarView;
 class UITimerView;
 struct Price;
@@ -59,8 +60,8 @@ public:
 
     void UpdateTooltipData(const KeyUpgradeTooltipData& data);
     void SetFreeSkip(bool isFree);
-    /// Which step must come first, as long as it is locked.
-    void SetLockReason(const std::string& stepTitle);
+    /// What must come first, as long as it is locked.
+    LockReasonView& LockReason() const { return *_reason; }
     void SetViewState(KeyUpgradeViewState state);
     /// Follows the upgrade. Call it when the stage may have been released.
     void UpdateViewState();
@@ -92,7 +93,7 @@ private:
     Ref<Button> _freeSkipButton;
     Ref<Button> _finishButton;
     Ref<KeyUpgradeTooltipResourcesPanel> _resourcesPanel;
-    Ref<LocalizedText> _reason;
+    Ref<LockReasonView> _reason;
 
     Inject<ConverterPresenter> _converter;
 

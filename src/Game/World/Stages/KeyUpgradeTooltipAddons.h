@@ -13,7 +13,6 @@
 // Views that stand beside a `KeyUpgradeTooltip` in the variants of its template. They only show what they are given.
 
 namespace Engine {
-class Button;
 class Image;
 class Text;
 } // namespace Engine
@@ -24,11 +23,8 @@ class PendraAnimator;
 
 namespace Game {
 
-class ConfigSearchService;
-class LevelCameraService;
 class LocalizedText;
 class RewardItemCell;
-struct CameraContent;
 struct InventoryContent;
 struct UpgradeV2Building;
 
@@ -87,12 +83,8 @@ BOOST_DESCRIBE_STRUCT(VisualStagesRoot, (), (VisualStages))
 
 struct KeyUpgradeTooltipCarAddonData {
     Game::UpgradeCondition UpgradeCondition;
-    /// The key of what the player must do first, if the condition asks for a stage.
-    std::string NeededStageName;
     const UpgradeV2Building& Building;
     int CurrentStageIndex = 0;
-    /// He can do that now, and so may be sent there.
-    bool IsWithinReach = true;
 };
 
 /// All stages of a caravan's car in a strip, and what the next one waits for.
@@ -109,23 +101,15 @@ public:
 private:
     void SetupVisualStages(const UpgradeV2Building& building, int currentIndex, bool locked);
     void SetupCondition(const KeyUpgradeTooltipCarAddonData& data);
-    void HandleFindClicked();
     Sequence BuildStagesSequence(int finishedIndex, bool hasNext);
 
-    Ref<Button> _findIcon;
-    Ref<SceneObject> _searchIcon;
     Ref<LocalizedText> _mainLevelText;
-    Ref<LocalizedText> _mainStageText;
+    /// Of the tooltip. It is for all but levels.
+    Ref<SceneObject> _reason;
     std::vector<VisualStagesRoot> _visualStagesRoots;
 
-    Inject<LevelCameraService> _camera;
-    Inject<CameraContent> _cameraContent;
-    Inject<ConfigSearchService> _configs;
-
-    std::string _findTargetEntityId;
-
     BOOST_DESCRIBE_CLASS(KeyUpgradeTooltipCarAddonView, (Component), (), (),
-                         (_findIcon, _searchIcon, _mainLevelText, _mainStageText, _visualStagesRoots))
+                         (_mainLevelText, _reason, _visualStagesRoots))
 };
 
 struct KeyUpgradeTooltipAirdropAddonData {

@@ -77,7 +77,9 @@ bool TooltipTrigger::UnlockedRuleHolds() const
         return true;
     if (_unlockedRule->Index().IsLastStage())
         return _showAfterLastUpgrade;
-    return _unlockedRule->KeyUpgrade().ActiveUpgrade() && _unlockedRule->IsUpgradeConditionFulfilled();
+    // Who has built a part of it already is told what the next one waits for.
+    const bool isBegun = _unlockedRule->Index().CurrentStageIndex() > 0;
+    return _unlockedRule->KeyUpgrade().ActiveUpgrade() && (isBegun || _unlockedRule->IsUpgradeConditionFulfilled());
 }
 
 void TooltipTrigger::FollowStages(const StagesControllerEntity& stages)

@@ -8,8 +8,6 @@
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
-#include "Game/Data/Sections/StepTitles.h"
-#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Economy/Hud/OwnFlight.h"
 #include "Game/Economy/Hud/UICountersFactory.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
@@ -22,6 +20,7 @@
 #include "Game/ResourceMap/Shared_UI/WorkshopPopupCraftItem.h"
 #include "Game/Services/Screens/DynamicElementsSequence.h"
 #include "Game/World/Guide/AttentionService.h"
+#include "Game/World/Stages/IOpeningGoals.h"
 
 namespace Game {
 namespace {
@@ -53,17 +52,15 @@ void WorkshopPopup::CreateCraftItems()
     if (const std::optional<Price> target = _questResource->GetTargetResource())
         std::ranges::stable_partition(recipes,
                                       [&](const auto* recipe) { return recipe->ResultResource == target->id; });
-    const StepTitles steps(*_tutorial);
     for (const WorkshopRecipeConfig* recipe : recipes)
-        CreateCraftItem(*recipe, steps);
+        CreateCraftItem(*recipe);
 }
 
-void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe, const StepTitles& steps)
+void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe)
 {
     const auto item = Instantiate<WorkshopPopupCraftItem>(*this, ResourceMap::Shared_UI::WorkshopPopupCraftItem,
                                                           _listLayout->Object());
-    const std::string& opensAfter = _inventoryContent->GetItem(recipe.ResultResource).CraftableAfter;
-    item->BuildView(recipe, steps.OfSegment(opensAfter), *_resourceFlightRoot, *_counterRoot,
+    item->BuildView(recipe, OpeningGoalOf(recipe), *_resourceFlightRoot, *_counterRoot,
                     {
                         .onItemSearch = [this](const std::string& itemId) { _attention->FindWithHidingPopups(itemId); },
                         .onCraftStarted = [this, item] { HandleCraftAsync(item, DisposeToken()).Forget(); },
@@ -71,6 +68,20 @@ void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe, const St
                         .onNonAvailableClick = [this] { HandleNonAvailableClick(); },
                     });
     _craftItems.push_back(item);
+}
+
+OpeningGoal WorkshopPopup::OpeningGoalOf(const WorkshopRecipeConfig& recipe)
+{
+    OpeningGoal goal = _goals->OfSegment(_inventoryContent->GetItem(recipe.ResultResource).CraftableAfter);
+    if (goal.Find) {
+        goal.Find = [this, find = goal.Find] {
+            if (_flowsInProgress > 0)
+                return;
+            Close(false);
+            find();
+        };
+    }
+    return goal;
 }
 
 void WorkshopPopup::BuildSlots()

@@ -14,16 +14,16 @@ class VerticalLayout;
 namespace Game {
 
 class AttentionService;
+class IOpeningGoals;
 class IWorkshopTarget;
 class InventoryService;
-class StepTitles;
 class UICountersFactory;
 class UIItemsFlightService;
 class WorkshopCraftService;
 class WorkshopCraftSlot;
 class WorkshopPopupCraftItem;
 struct InventoryContent;
-struct TutorialContent;
+struct OpeningGoal;
 struct WorkshopRecipeConfig;
 
 /// The slots, and below them the recipes on offer, the one that the quest needs first.
@@ -46,7 +46,8 @@ public:
 
 private:
     void CreateCraftItems();
-    void CreateCraftItem(const WorkshopRecipeConfig& recipe, const StepTitles& steps);
+    void CreateCraftItem(const WorkshopRecipeConfig& recipe);
+    OpeningGoal OpeningGoalOf(const WorkshopRecipeConfig& recipe);
     void BuildSlots();
     void TrackOpen() const;
 
@@ -83,7 +84,7 @@ private:
     Inject<InventoryService> _inventory;
     Inject<UIItemsFlightService> _flights;
     Inject<IWorkshopTarget> _questResource;
-    Inject<const TutorialContent> _tutorial;
+    Inject<const IOpeningGoals> _goals;
 
     std::vector<Ref<WorkshopPopupCraftItem>> _craftItems;
     bool _isCraftInProgress = false;

@@ -9,13 +9,12 @@
 #include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Prison/Workshop/Popup/WorkshopResourceCell.h"
 #include "Game/ResourceMap/Shared_UI/WorkshopResourceCell.h"
-#include "Game/Services/Screens/LocalizedText.h"
+#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/UpgradesService.h"
-#include "Lumeno/Lumeno.h"
 
 namespace Game {
 
-void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, const std::string& openingStep,
+void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, const OpeningGoal& openingGoal,
                                        SceneObject& resourceFlightRoot, SceneObject& counterRoot, Handlers handlers)
 {
     _config = &config;
@@ -24,8 +23,7 @@ void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, const
     CreateResourceCells();
     _resultIcon->SetSprite(_inventoryContent->GetItem(config.ResultResource).IconLink.Path());
 
-    if (!openingStep.empty())
-        _lockReason->SetValue("popup_key_upgrade_locked_2", {Lumeno::getLocalizedString(openingStep)});
+    _lockReason->BuildView(openingGoal);
 
     _craftButton->OnClick().Subscribe(Disposables(), [this] { HandleCraft(); });
     _getButton->OnClick().Subscribe(Disposables(), [this] { ShowResourcesGet(); });

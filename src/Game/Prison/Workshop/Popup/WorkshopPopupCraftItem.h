@@ -8,9 +8,10 @@
 namespace Game {
 
 class ConverterPresenter;
-class LocalizedText;
+class LockReasonView;
 class UpgradesService;
 struct InventoryContent;
+struct OpeningGoal;
 
 /// One recipe in the `WorkshopPopup`. Of its four buttons it shows the one that fits the player's goods and slots.
 /// A recipe that has become craftable is still locked when it is first shown, and cracks open.
@@ -23,8 +24,8 @@ public:
         std::function<void()> onNonAvailableClick;
     };
 
-    /// `openingStep` is the title of the step that unlocks it, if one can be named.
-    void BuildView(const WorkshopRecipeConfig& config, const std::string& openingStep, SceneObject& resourceFlightRoot,
+    /// `openingGoal` unlocks it.
+    void BuildView(const WorkshopRecipeConfig& config, const OpeningGoal& openingGoal, SceneObject& resourceFlightRoot,
                    SceneObject& counterRoot, Handlers handlers);
     void OnShow() override;
 
@@ -61,7 +62,7 @@ private:
     Ref<Button> _getButton;
     Ref<Button> _notSlotsButton;
     Ref<Button> _getNotSlotsButton;
-    Ref<LocalizedText> _lockReason;
+    Ref<LockReasonView> _lockReason;
     Ref<WorkshopPopupCraftItemStateAnimation> _stateAnimation;
     Ref<WorkshopPopupCraftItemHighLightAnimation> _highlightAnimation;
     Ref<WorkshopPopupCraftItemFlightAnimation> _flightAnimation;
