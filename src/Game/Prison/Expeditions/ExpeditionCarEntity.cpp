@@ -99,7 +99,7 @@ Task<> ExpeditionCarEntity::EnableIndicationAsync()
 /// Whoever had the truck early would else lose the flamethrower on the ground, and stand before thorns without a hint.
 bool ExpeditionCarEntity::MayDrive() const
 {
-    return !_tutorialOptions->IsOn ||
+    return !_tutorialOptions->IsOn || _content->FirstTripTutorialStep.empty() ||
            _tutorial->GetSegmentState(TutorialLines::Main, _content->FirstTripTutorialStep) != SegmentState::NotStarted;
 }
 
