@@ -1,6 +1,8 @@
 #include "Engine/Canvas/RectTransform.h"
+#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/StaysSeen.h"
 #include "Game/Services/Screens/TooltipPlace.h"
+#include "Game/World/Gear/HammerService.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/Player/Sight.h"
 #include "Support/WorkersFixture.h"
@@ -45,6 +47,15 @@ public:
             }
         }
 
+        for (const char* badge : {"HammerButtonHud", "FlamethrowerButtonHud"}) {
+            const SceneObject* tool = FindObjectOrNull(badge);
+            for (const auto& [name, bubble] : bubbles)
+                if (tool) {
+                    EXPECT_LT(tool->GetComponent<RectTransform>().ScreenRect().ShareCovered(bubble), 0.05f)
+                        << name << " lies under " << badge;
+                }
+        }
+
         RunSeconds(2);
         for (const auto& [name, bubble] : Bubbles()) {
             if (bubbles.contains(name)) {
@@ -64,7 +75,7 @@ TEST_F(TooltipPlacesPlayTest, NorthOfAWorkerForHireTheWardenIsSeenAndTheBubblesS
     }
 }
 
-TEST_F(TooltipPlacesPlayTest, BeforeACarThatLacksAnUnknownPartTheWardenIsSeen)
+TEST_F(TooltipPlacesPlayTest, BeforeACarTheWardenAndHisToolsAreSeenAndSoIsItsWholeCard)
 {
     constexpr const char* Truck = "CaravanCar_Truck";
     Open();
@@ -72,6 +83,12 @@ TEST_F(TooltipPlacesPlayTest, BeforeACarThatLacksAnUnknownPartTheWardenIsSeen)
     Restart();
     Resolve<UpgradesService>().UnlockStageByTutorial({Truck, 0});
     ExpectRoomAt("caravan", {-12, 0, -11}, {-12, 0, -7.3f});
+
+    Resolve<HammerService>().UpgradeHammerToLevel(11);
+    Resolve<FeaturesService>().EnableFeature(FeatureType::Flamethrower);
+    ASSERT_TRUE(FindObjectOrNull("HammerButtonHud") && FindObjectOrNull("FlamethrowerButtonHud"));
+    SetBalance("CraftLightbulb", 1);
+    ExpectRoomAt("price", {-12, 0, -11}, {-11.3f, 0, -7});
 }
 
 } // namespace
