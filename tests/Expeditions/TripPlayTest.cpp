@@ -2,6 +2,7 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Sections/ExpeditionsContent.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
@@ -65,6 +66,24 @@ TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
     Restart();
     RunSeconds(1);
     EXPECT_EQ(Events("expedition_unlock").size(), 1u);
+}
+
+TEST_F(TripPlayTest, TheTruckMayLeaveIfTheConfigurationNamesNoFirstTrip)
+{
+    StartWithOpenYards();
+    ExpeditionsContent content = Resolve<ExpeditionsContent>();
+    content.FirstTripTutorialStep.clear();
+    SetRemoteConfig(R"({"game_settings": {"OffersAvailability": {}, "Expeditions": )" + ToJson(content) + "}}");
+    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
+    SkipTutorialThrough("show_chapter_6");
+    RunFrames();
+    PlayTutorial();
+    Restart();
+    RunSeconds(10);
+
+    PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
+    RunUntil(
+        "its tooltip is open", [this] { return IsShown(Car().GoTooltip().GetAnimationState()); }, 10);
 }
 
 TEST_F(TripPlayTest, TheFirstTripIsFreeAndCannotBeDeclined)
