@@ -155,7 +155,6 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
     const StagesIndexEntity& index = controller.Index();
     tooltip.LockReason().BuildView(_goals->BeforeStage(index.Id(), index.CurrentStageIndex() + 1));
 
-    _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [&tooltip] { tooltip.UpdateViewState(); });
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)
             CloseTooltip();

@@ -55,7 +55,6 @@ private:
     void HandleUpgradeCompleted(KeyUpgradeController& controller);
 
     Inject<const IOpeningGoals> _goals;
-    Inject<UpgradesService> _upgrades;
     Inject<UIRoots> _uiRoots;
     Inject<UpgradesService> _upgrades;
     Inject<InventoryService> _inventory;

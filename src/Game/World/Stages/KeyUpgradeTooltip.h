@@ -63,8 +63,6 @@ public:
     /// What must come first, as long as it is locked.
     LockReasonView& LockReason() const { return *_reason; }
     void SetViewState(KeyUpgradeViewState state);
-    /// Follows the upgrade. Call it when the stage may have been released.
-    void UpdateViewState();
     void DisableFinishButton();
 
     KeyUpgradeViewState CurrentViewState() const { return _currentViewState; }
@@ -81,6 +79,7 @@ private:
 
     void Watch(const KeyUpgradeTooltipState& state);
     KeyUpgradeViewState ChooseViewState() const;
+    void UpdateViewState();
     void UpdateTimer();
     void SetupSkipButtons();
 
