@@ -3,6 +3,7 @@
 #include "Game/Data/Sections/QuestOrder.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/World/LevelUp/LevelUpPopup.h"
 #include "Game/World/LevelUp/LevelUpService.h"
@@ -91,6 +92,23 @@ TEST_F(LevelUpPlayTest, AKillRightAfterPayingLosesNeitherGemsNorReward)
 
     EXPECT_EQ(Gems(), expected);
     EXPECT_TRUE(Levels().ShowPendingLevelUpsAsync({}).IsDone()) << "It is not given twice";
+}
+
+TEST_F(LevelUpPlayTest, ANewOrderOfTheLineTakesNoLevelAwayAndPaysNoneTwice)
+{
+    const int gems = Gems();
+    MarkCompleted(Config(3).QuestId); // it came before that of level 2
+    Levels().RecalculateForce();
+    EXPECT_TRUE(Complete(Config(2).QuestId).IsDone());
+    EXPECT_EQ(Levels().Level(), 3);
+
+    Resolve<GlobalSaveService>().SetLastLevelRewarded(4); // for another quest than today's
+    Restart();
+    EXPECT_EQ(Levels().Level(), 4);
+    EXPECT_TRUE(Complete(Config(4).QuestId).IsDone());
+    EXPECT_TRUE(Levels().ShowPendingLevelUpsAsync({}).IsDone());
+    EXPECT_EQ(Levels().Level(), 4);
+    EXPECT_EQ(Gems(), gems);
 }
 
 TEST_F(LevelUpPlayTest, UnansweredLevelsAreOfferedAgainButSkippedOnesAreNot)

@@ -52,7 +52,8 @@ Task<> LevelUpService::UpdateProgressAsync(std::string questId, CancellationToke
 
     const Tween filling = _bar->AnimateProgress(_xp, _xpRequired);
     const std::optional<int> newLevel = LevelReachedBy(questId);
-    if (!newLevel)
+    // Whoever began under an earlier order of the line may have that level already.
+    if (!newLevel || *newLevel <= _level)
         co_return;
 
     co_await filling;
@@ -103,11 +104,12 @@ std::optional<int> LevelUpService::LevelReachedBy(const std::string& questId) co
     return highest;
 }
 
+/// A level that was rewarded stays, even if the line has given it to a later quest since.
 void LevelUpService::CalculateLevel()
 {
     _level = 1;
     for (const auto& [level, config] : _content.LevelUps) {
-        if (IsCompleted(config.QuestId))
+        if (level <= _saves.PrisonLevelData().LastLevelRewarded || IsCompleted(config.QuestId))
             _level = level;
     }
 }
