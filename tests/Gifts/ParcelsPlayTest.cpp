@@ -1,5 +1,6 @@
 #include "Engine/Canvas/RectTransform.h"
 #include "Engine/Core/ScopeExit.h"
+#include "Game/Base/BlockerService.h"
 #include "Game/Base/CheatFlags.h"
 #include "Game/Data/Sections/CraftContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
@@ -99,6 +100,26 @@ TEST_F(ParcelsPlayTest, AParcelOpensOnceAStayAndIsTakenForAVideo)
     RunSeconds(7);
     EXPECT_EQ(Balance("ResLog"), logs + 25);
     EXPECT_THAT(Parcels(), ElementsAre(Key("Static_Dollar"))) << "Its place stays empty until the next choice";
+}
+
+TEST_F(ParcelsPlayTest, AParcelThatCouldNotOpenDoesSoLaterOnlyIfHeStillStandsOnIt)
+{
+    AskFor({{"ResLog", 40}});
+    RunSeconds(2);
+    const Vector3 parcel = Parcels().at("Dynamic_ResLog");
+    auto& blockers = Resolve<BlockerService>();
+    for (const bool hasGone : {true, false}) {
+        blockers.Block(Blocker::Tutorial, "a lesson");
+        WalkTo(parcel);
+        RunSeconds(1);
+        EXPECT_FALSE(IsOpen(Popup));
+        if (hasGone)
+            WalkTo(parcel + Vector3{2.5f, 0, 0});
+
+        blockers.Unblock(Blocker::Tutorial, "a lesson");
+        RunSeconds(1);
+        EXPECT_NE(IsOpen(Popup), hasGone);
+    }
 }
 
 TEST_F(ParcelsPlayTest, TheParcelFollowsTheBalancesAfterAPause)

@@ -18,10 +18,11 @@ namespace Game {
 void ExpeditionExitPointView::BuildView()
 {
     _trigger->BuildView();
-    _trigger->IsTriggeredByPlayer().Subscribe(Disposables(), [this](bool isInside) {
-        if (isInside)
-            _playerEntered.Emit();
-    });
+}
+
+const Subject<bool>& ExpeditionExitPointView::IsTriggeredByPlayer() const
+{
+    return _trigger->IsTriggeredByPlayer();
 }
 
 ExpeditionExitPointEntity::ExpeditionExitPointEntity()
@@ -29,13 +30,19 @@ ExpeditionExitPointEntity::ExpeditionExitPointEntity()
     const auto view = Instantiate<ExpeditionExitPointView>(*this, ResourceMap::Expedition_Templates::ExpeditionExit,
                                                            Pose{_level->ExitPosition, {}});
     view->BuildView();
-    view->PlayerEntered().Subscribe(*this, [this] { OnPlayerEntered(); });
+    view->IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) {
+        _visit.Reset();
+        if (isInside)
+            AskWhetherHeLeaves();
+    });
     _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _level->ExitPosition);
 }
 
-void ExpeditionExitPointEntity::OnPlayerEntered()
+void ExpeditionExitPointEntity::AskWhetherHeLeaves()
 {
-    _ui->Show<ExpeditionExitPopup>(*this,
+    // A popup that can't open at once waits no longer than he does.
+    _visit = Make<BaseDisposable>();
+    _ui->Show<ExpeditionExitPopup>(*_visit,
                                    {UIScreenType::ExpeditionExitPopup, ResourceMap::Shared_UI::ExpeditionExitPopup},
                                    [this](ExpeditionExitPopup& popup) {
                                        popup.BuildView([this, &popup](bool leaves) { HandleChoice(popup, leaves); });

@@ -18,13 +18,12 @@ struct LevelConfig;
 class ExpeditionExitPointView final : public DisposableComponent {
 public:
     void BuildView();
-    const Subject<>& PlayerEntered() const { return _playerEntered; }
+    /// True when he enters, false when he leaves.
+    const Subject<bool>& IsTriggeredByPlayer() const;
 
 private:
     Ref<PlayerTriggerable> _trigger;
     BOOST_DESCRIBE_CLASS(ExpeditionExitPointView, (DisposableComponent), (), (), (_trigger))
-
-    Subject<> _playerEntered{*this};
 };
 
 /// The way home. Each time the player walks into it, he sees his haul and is asked whether he leaves.
@@ -33,7 +32,7 @@ public:
     ExpeditionExitPointEntity();
 
 private:
-    void OnPlayerEntered();
+    void AskWhetherHeLeaves();
     void HandleChoice(ExpeditionExitPopup& popup, bool leaves);
 
     Inject<GameModeService> _modes;
@@ -43,6 +42,8 @@ private:
     Inject<ExpeditionRewardsController> _rewards;
     Inject<IAudioService> _audio;
     Owned<BaseDisposable> _idleSound{*this};
+    /// As long as he is here.
+    Owned<BaseDisposable> _visit{*this};
 };
 
 } // namespace Game

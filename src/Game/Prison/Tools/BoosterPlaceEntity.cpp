@@ -9,6 +9,7 @@
 #include "Game/ResourceMap/Shared_Templates/OfferHammerBooster.h"
 #include "Game/World/Characters/IDestroyerMover.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
+#include "Game/World/Dispatch/GameEventsDispatcherService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/HammerBoosterService.h"
 #include "Game/World/Player/PlayerService.h"
@@ -21,18 +22,16 @@ void BoosterPlaceView::BuildView(std::function<void()> onInteraction)
 {
     _onInteraction = std::move(onInteraction);
     _playerTriggerable->BuildView();
-    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) {
-        _isPlayerInside = isInside;
-        _interacted = false;
-        TryInteract();
-    });
-    _playerService->PlayerView()->Mover().Speed().Subscribe(*this, [this](float) { TryInteract(); });
+    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) { _awaitsStop = isInside; });
 }
 
-void BoosterPlaceView::TryInteract()
+void BoosterPlaceView::Update()
 {
-    if (_isPlayerInside && _playerService->PlayerView()->Mover().IsStationary() && !std::exchange(_interacted, true))
-        _onInteraction();
+    // A popup that is asked for too early would open from its queue when he has long gone.
+    if (!_awaitsStop || !_playerService->PlayerView()->Mover().IsStationary() || !_dispatcher->IsItPossibleToDispatch())
+        return;
+    _awaitsStop = false;
+    _onInteraction();
 }
 
 void BoosterPlaceView::Show()

@@ -16,21 +16,22 @@ namespace Game {
 class BaseBoosterService;
 class FlamethrowerBoosterService;
 class FogOfDestructibleEntity;
+class GameEventsDispatcherService;
 class HammerBoosterService;
 class PlayerService;
 class PlayerTriggerable;
 struct BoosterPlaceConfig;
 
-/// A stand that answers once a visit, when the player has come to rest on it.
+/// A stand that answers once a visit, when the player has come to rest on it and nothing else has his attention.
 class BoosterPlaceView final : public Component {
 public:
     void BuildView(std::function<void()> onInteraction);
     void Show();
     void Hide();
 
-private:
-    void TryInteract();
+    void Update() override;
 
+private:
     Ref<SceneObject> _showAnimationRoot;
     /// May be left out.
     Ref<ParticleSystem> _vfx;
@@ -40,9 +41,10 @@ private:
                          (_showAnimationRoot, _vfx, _collider, _playerTriggerable))
 
     Inject<PlayerService> _playerService;
+    Inject<GameEventsDispatcherService> _dispatcher;
     std::function<void()> _onInteraction;
-    bool _isPlayerInside = false;
-    bool _interacted = false;
+    /// He is inside, and has had no answer during this visit.
+    bool _awaitsStop = false;
 };
 
 /// Offers a booster on the map. It appears once that is unlocked, and hides while it runs.

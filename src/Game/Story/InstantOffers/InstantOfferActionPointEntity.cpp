@@ -9,6 +9,7 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Story/InstantOffers/InstantOfferPopupService.h"
 #include "Game/World/Characters/IDestroyerMover.h"
+#include "Game/World/Dispatch/GameEventsDispatcherService.h"
 #include "Game/World/Player/PlayerService.h"
 #include "Game/World/Player/PlayerTriggerable.h"
 #include "Game/World/Player/PlayerView.h"
@@ -31,11 +32,7 @@ void InstantOfferActionPointView::BuildView(const std::string& offerReward, std:
 
     _watch = Make<BaseDisposable>();
     _playerTriggerable->BuildView();
-    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*_watch, [this](bool isInside) {
-        _awaitsStop = isInside;
-        TryOpen();
-    });
-    _player->PlayerView()->Mover().Speed().Subscribe(*_watch, [this](float) { TryOpen(); });
+    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*_watch, [this](bool isInside) { _awaitsStop = isInside; });
     Show();
 }
 
@@ -49,13 +46,15 @@ void InstantOfferActionPointView::Show()
 void InstantOfferActionPointView::Hide(std::function<void()> onComplete)
 {
     _watch.Reset();
+    _awaitsStop = false;
     Tweens::CompleteAll(*_showAnimationRoot);
     Tweens::Scale(*_showAnimationRoot, 0.f, HideSeconds).OnComplete(*this, std::move(onComplete));
 }
 
-void InstantOfferActionPointView::TryOpen()
+void InstantOfferActionPointView::Update()
 {
-    if (!_awaitsStop || !_player->PlayerView()->Mover().IsStationary())
+    // A popup that is asked for too early would open from its queue when he has long gone.
+    if (!_awaitsStop || !_player->PlayerView()->Mover().IsStationary() || !_dispatcher->IsItPossibleToDispatch())
         return;
     _awaitsStop = false;
     _popups->ShowInstantOfferPopup(_offerReward, _onRewardClaimed);

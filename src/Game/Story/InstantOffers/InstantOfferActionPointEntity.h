@@ -10,6 +10,7 @@
 
 namespace Game {
 
+class GameEventsDispatcherService;
 class IAudioService;
 class InstantOfferPopupService;
 class PlayerService;
@@ -17,16 +18,18 @@ class PlayerTriggerable;
 struct InventoryContent;
 struct PlaceForSpawnInstantOfferConfig;
 
-/// A parcel, with its goods above it. Its popup opens when the warden stops on it, once a stay.
+/// A parcel, with its goods above it. Its popup opens when the warden stops on it, once a stay. If it can't open then,
+/// it does so as soon as it can, while he is still there.
 class InstantOfferActionPointView final : public Component {
 public:
     void BuildView(const std::string& offerReward, std::function<void()> onRewardClaimed);
     /// From now on it opens nothing.
     void Hide(std::function<void()> onComplete);
 
+    void Update() override;
+
 private:
     void Show();
-    void TryOpen();
 
     Ref<SceneObject> _showAnimationRoot;
     Ref<SceneObject> _objectSpawnRoot;
@@ -35,6 +38,7 @@ private:
     Inject<const InventoryContent> _inventoryContent;
     Inject<PlayerService> _player;
     Inject<IAudioService> _audio;
+    Inject<GameEventsDispatcherService> _dispatcher;
     /// Only the prison has it.
     LateInject<InstantOfferPopupService> _popups;
 

@@ -268,10 +268,9 @@ public:
             co_await Seconds(_step.ArrowShowDelay);
         }
         const Guard arrow = PointAtBuilding(needsFocus);
+        LetPlayerAct();
         if (_step.CanSkipTimer)
             co_await ShowFingerTutorialAsync(token);
-
-        LetPlayerAct();
         co_await Until([this] { return IsDone(); });
     }
 
@@ -371,13 +370,13 @@ public:
         if (IsStageReached())
             co_return;
 
+        LetPlayerAct();
         if (_step.CanSkipTimer)
             co_await WaitForTooltipAsync(token);
         Guard arrow;
         if (_step.UseArrow)
             arrow = _arrows->ShowArrowWhileHeld("WaitKeyUpgradeStepProcessor", Position());
 
-        LetPlayerAct();
         if (_step.CanSkipTimer)
             co_await KeepFingerOnTooltipAsync(token);
         else
@@ -407,10 +406,9 @@ public:
         }
         const Guard arrow = PointAtBuilding(needsFocus);
 
+        LetPlayerAct();
         if (_step.Finger)
             co_await WaitForTooltipAsync(token);
-
-        LetPlayerAct();
         if (_step.Finger)
             co_await KeepFingerOnTooltipAsync(token);
         else
