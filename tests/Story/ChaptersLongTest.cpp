@@ -1,6 +1,7 @@
 #include "Engine/Core/Files.h"
 #include "Engine/Records/Json.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Keys/InventoryItems.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Support/MainLineFixture.h"
 #include "Support/Player/CardReading.h"
@@ -63,6 +64,13 @@ protected:
         return facts;
     }
 
+    void FillUp(const std::string& item, int amount)
+    {
+        auto& inventory = Resolve<InventoryService>();
+        if (const int lacking = amount - inventory.GetBalance(item); lacking > 0)
+            inventory.ApplyItemChange(item, lacking, "test");
+    }
+
     void ReadPlan()
     {
         _plan = FromJson<JsonValue>(Content::Read("world/plan.json"), "the plan");
@@ -118,13 +126,6 @@ private:
         });
     }
 
-    void FillUp(const std::string& item, int amount)
-    {
-        auto& inventory = Resolve<InventoryService>();
-        if (const int lacking = amount - inventory.GetBalance(item); lacking > 0)
-            inventory.ApplyItemChange(item, lacking, "test");
-    }
-
     JsonValue _plan;
     JsonValue _numbers;
 };
@@ -157,8 +158,26 @@ TEST_P(ChaptersLongTest, WithAPurseHePlaysItThroughAndLeavesWhatASkipDoes)
         EXPECT_TRUE(skipped.contains(fact) || fact.find(" stage ") != std::string::npos) << "Only in play: " << fact;
 }
 
+/// With a chapter in which new stations get their workers.
+class FullPocketsLongTest : public ChaptersLongTest {};
+
+TEST_P(FullPocketsLongTest, NoStepIsOverTooSoonForTheNext)
+{
+    constexpr int MoreThanIsEverAskedFor = 300;
+    StartAtChapter(GetParam());
+    ReadPlan();
+    for (const std::string& segment : SegmentsOf(GetParam())) {
+        for (const std::string_view item : InventoryItems::All) {
+            if (item.starts_with("Res") || item.starts_with("AirDrop"))
+                FillUp(std::string(item), MoreThanIsEverAskedFor);
+        }
+        PlaySegment(segment, std::nullopt);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Chapter, ChaptersLongTest, testing::Range(1, MainLineFixture::Chapters + 1),
                          testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Chapter, FullPocketsLongTest, testing::Values(10, 11), testing::PrintToStringParamName());
 
 } // namespace
 } // namespace Game

@@ -247,6 +247,7 @@ TEST_F(TutorialStepsPlayTest, NoFingerHoldsAPlayerWhoLacksTheGoods)
     RunUntilCameraIsBack();
     EXPECT_FALSE(ScreenReading::FingerTargetOrNull());
     EXPECT_TRUE(CanSteer());
+    EXPECT_FALSE(HoldsPlayer()) << "No popup would open, not even a parcel's";
     EXPECT_FALSE(delivery.IsDone());
 }
 
@@ -327,6 +328,7 @@ TEST_F(TutorialStepsPlayTest, TheFingerOnABuildingLetsGoOfAWardenWhoHasLeftItsTo
         RunSeconds(5);
         EXPECT_FALSE(Resolve<UiTutorialOverlayService>().HasOverlay());
         EXPECT_TRUE(CanSteer());
+        EXPECT_FALSE(HoldsPlayer());
 
         zone.AddPopupTrigger("warden");
         RunSeconds(3);
@@ -394,6 +396,37 @@ TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)
     Skip(2);
     EXPECT_EQ(StagesOf(Gate).Index().CurrentStageIndex(), 1);
     EXPECT_EQ(Resolve<InventoryService>().GetBalance("Dollar"), 50);
+}
+
+TEST_F(TutorialStepsPlayTest, WhoKeepsWalkingGetsHisNextGoalAndSeesItsPlaceWhenHeStops)
+{
+    StartWith({Step("FocusCameraByTarget",
+                    TargetOf("Cell", "1_4_Cell_1") + R"(, "InFocusDurationSec": 1, "IsAwaitFocus": true)")});
+    Steer({-1, 0, 0});
+    RunSeconds(0.5);
+    const Task<> look = Play(0);
+    RunFrames(5);
+    EXPECT_TRUE(look.IsDone());
+    EXPECT_TRUE(CanSteer());
+
+    StandStill();
+    RunSeconds(1);
+    EXPECT_FALSE(CanSteer()) << "The camera is on its way";
+}
+
+TEST_F(TutorialStepsPlayTest, AStationsWorkerIsAwaitedUntilItsScaffoldIsDown)
+{
+    StartAndLoad();
+    const KeyUpgradeController& site = StagesOf("Level_StationCoal_1").KeyUpgrade();
+    const Cost goods = site.ActiveUpgrade()->CostTracker().Left();
+    for (const Price& price : goods.Price)
+        site.ActiveUpgrade()->UnloadResource(price);
+    RunFrames(2);
+    StagesOf("Level_StationCoal_1").KeyUpgrade().CompleteUpgrade();
+
+    const Task<> lesson = PlaySegment("reach_LoaderWorker");
+    RunUntil("he is introduced", [&] { return lesson.IsDone() || Resolve<QuestService>().MainQuest(); });
+    EXPECT_FALSE(lesson.IsDone());
 }
 
 TEST_F(TutorialStepsPlayTest, AZoneLosesItsFogAndBearsAReplay)

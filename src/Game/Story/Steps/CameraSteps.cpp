@@ -4,6 +4,7 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Steps/InstantStepProcessor.h"
+#include "Game/Story/Steps/ShowSpot.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
 #include "Game/World/Camera/ClearView.h"
@@ -34,17 +35,16 @@ class FocusCameraByTargetStepProcessor final : public StepProcessor<FocusCameraB
 public:
     using StepProcessor::StepProcessor;
 
-    Task<> ProcessAsync(CancellationToken) override
+    Task<> ProcessAsync(CancellationToken token) override
     {
         const Vector3 position = _configs->GetConfig(_step.Target).GetPosition(_step.PositionSelect);
         if (_step.SkipWhenInsideCameraView && IsInClearView(_camera->Camera(), position))
             co_return;
 
-        // The command may outlast this step.
-        const auto arrived = std::make_shared<bool>(false);
-        _camera->Focus(FocusCameraCommand(position, _step.InFocusDurationSec, [arrived] { *arrived = true; }));
         if (_step.IsAwaitFocus)
-            co_await Until([&] { return *arrived; });
+            co_await ShowSpotAsync(position, _step.InFocusDurationSec, token);
+        else
+            _camera->Focus(FocusCameraCommand(position, _step.InFocusDurationSec));
     }
 
 private:

@@ -3,25 +3,25 @@
 #include "Engine/Core/Waits.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Prison/Workers/ProductionWorkerEntity.h"
-#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/Story/Steps/ShowSpot.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game::ProductionWorkerStepHelper {
 
-Task<> AppearWithCameraFocusAsync(Ref<ProductionWorkerEntity> worker, LevelCameraService& camera, CancellationToken)
+Task<Ref<ProductionWorkerEntity>> UntilHeHasComeAsync(Target target, const EntitySearchService& entities,
+                                                      CancellationToken)
+{
+    while (!entities.GetEntityOrNull<ProductionWorkerEntity>(target))
+        co_await NextFrame();
+    co_return entities.GetEntity<ProductionWorkerEntity>(target);
+}
+
+Task<> AppearWithCameraFocusAsync(Ref<ProductionWorkerEntity> worker, CancellationToken token)
 {
     constexpr float StaySeconds = 1.5f;
-
-    // Shared, for the camera also arrives after a step that was cancelled.
-    const auto hasArrived = std::make_shared<bool>(false);
-    const auto appear = [worker, hasArrived] {
-        *hasArrived = true;
-        if (worker)
-            worker->AppearFromTutorial(false);
-    };
-    camera.Focus(FocusCameraCommand(worker->SpawnPosition(), StaySeconds, appear));
-    while (!*hasArrived)
-        co_await NextFrame();
+    const Task<> shown = ShowSpotAsync(worker->SpawnPosition(), StaySeconds, token);
+    co_await shown;
+    worker->AppearFromTutorial(false);
 }
 
 void SkipAppear(const Target& target, const EntitySearchService& entities, const LevelConfig& level)

@@ -32,8 +32,9 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        auto& worker = _entities->GetEntity<ProductionWorkerEntity>(_step.Target);
-        return ProductionWorkerStepHelper::AppearWithCameraFocusAsync(worker, *_camera, token);
+        const auto coming = ProductionWorkerStepHelper::UntilHeHasComeAsync(_step.Target, *_entities, token);
+        const Ref<ProductionWorkerEntity> worker = co_await coming;
+        co_await ProductionWorkerStepHelper::AppearWithCameraFocusAsync(worker, token);
     }
 
     void Skip(TutorialSkipReason) override
@@ -43,7 +44,6 @@ public:
 
 private:
     Inject<EntitySearchService> _entities;
-    Inject<LevelCameraService> _camera;
     Inject<const LevelConfig> _level;
 };
 
@@ -53,12 +53,13 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        _worker = _entities->GetEntity<ProductionWorkerEntity>(_step.QuestTarget());
+        const auto coming = ProductionWorkerStepHelper::UntilHeHasComeAsync(_step.QuestTarget(), *_entities, token);
+        _worker = co_await coming;
         const bool wasTriedBefore = IsTriedOrBought();
         if (wasTriedBefore)
             _worker->AppearFromTutorial(false);
         else
-            co_await ProductionWorkerStepHelper::AppearWithCameraFocusAsync(_worker, *_camera, token);
+            co_await ProductionWorkerStepHelper::AppearWithCameraFocusAsync(_worker, token);
 
         const auto opening = OpenQuestAsync<QuestBase>(_step, _lineId, token);
         const auto quest = co_await opening;

@@ -2,6 +2,7 @@
 
 #include "Engine/Container/Inject.h"
 #include "Engine/Core/Waits.h"
+#include "Game/Base/BlockerService.h"
 #include "Game/Base/Target.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Keys/LevelIds.h"
@@ -9,6 +10,7 @@
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Camera/SharedFollowCamera.h"
+#include "Game/World/Player/PlayerService.h"
 
 namespace Game::TutorialServiceHelper {
 
@@ -17,8 +19,15 @@ Task<> UntilAllIsSeen(CancellationToken)
     const Inject<LevelCameraService> camera;
     const Inject<SharedFollowCamera> sharedCamera;
     const Inject<RevealService> reveals;
-    // The shared camera stays away on purpose, from one segment to the next.
-    while (reveals->IsShowing() || (camera->Animating() && !sharedCamera->IsHeld()))
+    const Inject<PlayerService> player;
+    const Inject<BlockerService> blockers;
+    const auto isCameraAway = [&] {
+        // The shared camera stays away on purpose, from one segment to the next. One that waits for the end of his walk
+        // has not left yet.
+        const bool waitsForHim = player->IsWalking() && !blockers->IsBlocked(Blocker::Cinematic);
+        return camera->Animating() && !sharedCamera->IsHeld() && !waitsForHim;
+    };
+    while (reveals->IsShowing() || isCameraAway())
         co_await NextFrame();
 }
 
