@@ -122,6 +122,22 @@ TEST_F(HammerLinePlayTest, TheFreeBoosterComesBeforeTheScrap)
     EXPECT_TRUE(CanSteer());
 }
 
+TEST_F(HammerLinePlayTest, TheFreeBoosterWaitsForTheNextRubbleIfHeHasBrokenThis)
+{
+    const auto& booster = Resolve<HammerBoosterService>();
+    SetHammer(2);
+    constexpr int Pieces = 18, Left = 4;
+    for (int piece = 1; piece <= Pieces - Left; ++piece)
+        PieceOrNull(fmt::format("Tutorial_Obstacle1_Object_{}", piece))->SilentDestroy();
+    PlayThrough("clear_Obstacle1");
+    EXPECT_TRUE(booster.CanUseFreeBooster());
+    EXPECT_FALSE(booster.IsBoosterActive());
+
+    PlaySegment("clear_Parking").Forget();
+    player.PlayUntil(
+        "the booster runs", [&] { return booster.IsBoosterActive(); }, 30);
+}
+
 TEST_F(HammerLinePlayTest, ThePopupWaitsForAnotherScreenAlthoughTheLineHoldsItsBlocker)
 {
     StartWith({Step("ShowHammerUpgradePopup")});

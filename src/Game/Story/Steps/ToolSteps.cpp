@@ -15,6 +15,8 @@
 #include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Destruction/DestructibleObjectEntity.h"
+#include "Game/World/Destruction/ObjectsHelper.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/HammerBoosterService.h"
@@ -98,6 +100,8 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
+        if (!IsWorthARun())
+            co_return;
         _ui->WhitelistPopup(UIScreenType::ToolBoosterPopup);
         const FingerLesson lesson{.isDone = [this] { return !IsFreeRunOnOffer(); },
                                   .buttonOrNull = [this] { return TargetNow().FingerPivot.Get(); },
@@ -106,6 +110,14 @@ public:
     }
 
 private:
+    /// He may have broken most of it before he was asked to.
+    bool IsWorthARun() const
+    {
+        constexpr int FewestPieces = 5;
+        const auto rubble = ObjectsHelper::GetObjectsWithPrefix(*_entities, _step.ObjectIdPrefix);
+        return std::ranges::count_if(rubble, ObjectsHelper::IsAlive) >= FewestPieces;
+    }
+
     bool IsFreeRunOnOffer() const
     {
         return _booster->IsFeatureEnabled() && !_booster->IsForeverBoosterPurchased() && !_booster->IsBoosterActive() &&
@@ -124,6 +136,7 @@ private:
         return {button.Object(), button.TutorialRoot(), true, true};
     }
 
+    Inject<EntitySearchService> _entities;
     Inject<HammerBoosterService> _booster;
     Inject<HammerBoosterHudPresenter> _presenter;
     Inject<UiTutorialOverlayService> _overlay;

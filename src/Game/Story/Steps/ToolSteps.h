@@ -23,9 +23,12 @@ struct FillUpFlamethrowerStep final : QuestStepConfig {
 };
 BOOST_DESCRIBE_STRUCT(FillUpFlamethrowerStep, (QuestStepConfig), (ManualId))
 
-/// Leads the player to his free try of the hammer booster.
-struct ShowToolBoosterButtonStep final : TutorialStepConfig {};
-BOOST_DESCRIBE_STRUCT(ShowToolBoosterButtonStep, (TutorialStepConfig), ())
+/// Leads the player to his free try of the hammer booster, unless he has had it. With little left of the rubble before
+/// him, it waits for the next of these steps.
+struct ShowToolBoosterButtonStep final : TutorialStepConfig {
+    std::string ObjectIdPrefix;
+};
+BOOST_DESCRIBE_STRUCT(ShowToolBoosterButtonStep, (TutorialStepConfig), (ObjectIdPrefix))
 
 /// Brings a booster's stand out.
 struct ShowBoosterPlaceStep final : TutorialStepConfig {
