@@ -174,6 +174,21 @@ TEST_F(MailPlayTest, AFailedRequestLeavesTheLetterAsItWasAndCanBeTriedAgain)
     EXPECT_FALSE(IsOpen(UIScreenType::MailLetterPopup));
 }
 
+TEST_F(MailPlayTest, OkDoesNotWaitUntilTheListHasBeenFetchedAgain)
+{
+    Send({.Id = "news"});
+    StartAndLoad();
+    OpenList();
+    OpenLetter(0);
+    server.Fail(Route::ListLetters, ScriptedAnswer::Silence());
+    Tap("OkButton");
+    // A simulated frame would wait for the list.
+    WaitForNetwork([&] {
+        FrameLoop::Current().RunFrame(FrameSeconds);
+        return !IsOpen(UIScreenType::MailLetterPopup);
+    });
+}
+
 TEST_F(MailPlayTest, AGiftIsGrantedOnceThoughItsPopupIsClosedAndItIsClaimedTwice)
 {
     StartWithGift();

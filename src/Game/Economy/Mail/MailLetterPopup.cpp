@@ -107,10 +107,7 @@ Task<> MailLetterPopup::ClaimLetterAsync()
 {
     SetLoading(true);
     co_await WaitForInternetIfNeededAsync();
-    // The fetch that follows a claim may take long, and the gift flies as soon as it is granted.
-    auto answer =
-        WhenAny(_mail->TryMarkLetterClaimedAndGrantRewardsAsync(_letter), Until([this] { return _letter->Claimed(); }));
-    co_await answer;
+    co_await _mail->TryMarkLetterClaimedAndGrantRewardsAsync(_letter);
     SetLoading(false);
     if (_letter->Claimed()) {
         FlyCurrencies();

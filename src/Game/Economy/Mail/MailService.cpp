@@ -104,7 +104,7 @@ Task<> MailService::TryMarkLetterReadAsync(LetterPtr letter)
         letter->SetRead();
         _onLettersUpdated.Emit();
     }
-    co_await RequestLettersListAsync();
+    RequestLettersListAsync().Forget();
 }
 
 Task<> MailService::TryMarkLetterClaimedAndGrantRewardsAsync(LetterPtr letter)
@@ -124,7 +124,7 @@ Task<> MailService::TryMarkLetterClaimedAndGrantRewardsAsync(LetterPtr letter)
         Grant(*letter);
         _onLettersUpdated.Emit();
     }
-    co_await RequestLettersListAsync();
+    RequestLettersListAsync().Forget();
 }
 
 std::vector<Price> MailService::ParseLetterContents(const LetterContainer& letter) const
