@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Toolkit/HalvexTools/IntExtends.h"
+
 #include <cmath>
 
 namespace Game {
@@ -20,6 +22,12 @@ inline float RoundDownForShow(int amount)
 inline float RoundUpForShow(int amount)
 {
     return RoundForShow(amount, [](double tenths) { return std::ceil(tenths); });
+}
+
+/// What is asked for, wherever that is shown: "5.5K" for 5,410. So it never reads lower than it is.
+inline std::string PriceText(int amount)
+{
+    return HalvexTools::IntExtends::ToFormatNumber(RoundUpForShow(amount));
 }
 
 } // namespace Game

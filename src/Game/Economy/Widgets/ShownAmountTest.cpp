@@ -1,7 +1,5 @@
 #include "Game/Economy/Widgets/ShownAmount.h"
 
-#include "Toolkit/HalvexTools/IntExtends.h"
-
 #include <gtest/gtest.h>
 
 namespace Game {
@@ -18,7 +16,7 @@ TEST(ShownAmountTest, APurseNeverSeemsToHoldAPriceThatItLacks)
     };
     for (const auto& [amount, purse, price] : cases) {
         EXPECT_EQ(HalvexTools::IntExtends::ToFormatNumber(RoundDownForShow(amount)), purse);
-        EXPECT_EQ(HalvexTools::IntExtends::ToFormatNumber(RoundUpForShow(amount)), price);
+        EXPECT_EQ(PriceText(amount), price);
     }
 }
 

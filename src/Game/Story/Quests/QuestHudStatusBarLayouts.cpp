@@ -12,7 +12,6 @@
 #include "Game/ResourceMap/Shared_UI/StatusBarResourceCellMain.h"
 #include "Game/ResourceMap/Shared_UI/StatusBarResourceCellSub.h"
 #include "Game/Services/Screens/LocalizedText.h"
-#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -47,7 +46,7 @@ void QuestHudStatusPanelResourceCell::UpdateValue(int left, int balance, bool is
     _isEnough = balance >= left;
 
     _amountText->SetColor(_isEnough ? _colorEnough : _colorNotEnough);
-    _amountText->SetValue(IntExtends::ToFormatNumber(_isEnough ? static_cast<float>(left) : RoundUpForShow(left)));
+    _amountText->SetValue(PriceText(left));
     _amountText->Object().SetActive(!isPaid);
     _completedMark->SetActive(isPaid);
     _iconImage->SetAlpha(isPaid ? _iconFadeValue : 1);

@@ -9,13 +9,13 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
+#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Keys/LocalizationKeys.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Characters/IDestroyerMover.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 #include "Game/World/Stages/StageSign.h"
-#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -40,7 +40,7 @@ void CurrencyReceiverRewardCell::BuildView(const AssetLink<Sprite>& icon, int va
 void CurrencyReceiverRewardCell::UpdateValue(int value)
 {
     _value = value;
-    _text->SetValue(IntExtends::ToFormatNumber(static_cast<float>(value)));
+    _text->SetValue(PriceText(value));
     _text->Object().SetActive(value > 0);
     _checkMark->SetActive(value <= 0);
     _image->SetAlpha(value > 0 ? 1 : _completedAlpha);

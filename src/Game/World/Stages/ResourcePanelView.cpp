@@ -6,8 +6,8 @@
 #include "Game/Data/Values/InventoryItem.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/World/Guide/AttentionService.h"
-#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -104,10 +104,10 @@ void ResourcePanelView::OnDisabled()
 
 void ResourcePanelView::SetCounterText()
 {
-    std::string loaded = IntExtends::ToFormatNumber(static_cast<float>(_amountLoaded));
+    std::string loaded = PriceText(_amountLoaded);
     if (!_inventory->IsEnoughResourcesToBuy(PlacementPrice()))
         loaded = Colored(loaded, Theme::ColorOf(_insufficientColor));
-    _counterText->SetText(loaded + "/" + IntExtends::ToFormatNumber(static_cast<float>(_amountRequired)));
+    _counterText->SetText(loaded + "/" + PriceText(_amountRequired));
 }
 
 void ResourcePanelView::SetAnimationInProgress(bool inProgress)
