@@ -17,9 +17,10 @@ CLOSED_RIM, OPEN_RIM = "#8D83BD", "#A99FD4"
 OVERLAP = 1.2
 # The clouds thin out fast at first.
 FADE_CURVE = [[0, 0, 2], [1, 1, 0]]
-# What reaches above the valleys between the clouds is not drawn, but for the walls on the fog's edge.
-SHROUD_HEIGHT = 1.5
-SHROUD_INSET = 0.3
+# What reaches above the valleys between the clouds is not drawn, but for the walls on the fog's edge. The lowest valleys
+# lie along the edge, where the barriers of closed blocks stand.
+SHROUD_HEIGHT = 1
+SHROUD_INSET = 0.2
 # The player's ways keep out of this navigation area, which reaches so far beyond the wall. All others walk through it.
 FOG_AREA = "Fog"
 CLEARANCE = 0.25
@@ -76,8 +77,14 @@ def _foggy_sides(rect, fogs):
     return [all(any(inside(fog, spot) for fog in fogs) for spot in side) for side in beyond]
 
 
-def _grown_into(rect, foggy_sides):
-    return [edge + outward * OVERLAP * foggy for edge, outward, foggy in zip(rect, (-1, -1, 1, 1), foggy_sides)]
+def _grown_into(rect, foggy_sides, fogs):
+    grown = [edge + outward * OVERLAP * foggy for edge, outward, foggy in zip(rect, (-1, -1, 1, 1), foggy_sides)]
+    _, z0, _, z1 = grown
+    for side in (0, 2):
+        # Its corner would lie over open ground. The next cloud reaches over the gap from there.
+        if not all(any(inside(fog, (grown[side], z)) for fog in fogs) for z in (z0, z1)):
+            grown[side] = rect[side]
+    return grown
 
 
 def _painted(foggy_sides, turned):
@@ -127,7 +134,7 @@ def _template(rects, fogs_beside, stacks):
             foggy_sides = _foggy_sides(part, fogs_beside)
             is_tall = foggy_sides[3] or any(inside(part, stack) for stack in stacks)
             height = TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT
-            cloud = _cloud(size, _grown_into(part, foggy_sides), height, origin)
+            cloud = _cloud(size, _grown_into(part, foggy_sides, fogs_beside), height, origin)
             cloud["ModelView"]["colorSwaps"] = _painted(foggy_sides, index % 2)
             clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
