@@ -1,5 +1,6 @@
 #include "Cloud/CloudSaveFixture.h"
 #include "Engine/Canvas/ScrollArea.h"
+#include "Engine/Core/MainThread.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Mail/LetterContainer.h"
 #include "Game/Economy/Mail/MailItem.h"
@@ -187,6 +188,7 @@ TEST_F(MailPlayTest, OkDoesNotWaitUntilTheListHasBeenFetchedAgain)
         FrameLoop::Current().RunFrame(FrameSeconds);
         return !IsOpen(UIScreenType::MailLetterPopup);
     });
+    EXPECT_FALSE(BackgroundWork::WaitForAll(0ms)) << "The list is still to come";
 }
 
 TEST_F(MailPlayTest, AGiftIsGrantedOnceThoughItsPopupIsClosedAndItIsClaimedTwice)
