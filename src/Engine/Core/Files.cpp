@@ -4,7 +4,7 @@
 #include "Engine/Core/Suggestions.h"
 
 #include <fcntl.h>
-#include <fmt/core.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <array>
@@ -94,6 +94,14 @@ void WriteFile(const fs::path& path, std::string_view bytes)
 void WritePrivateFile(const fs::path& path, std::string_view bytes)
 {
     Replace(path, bytes, 0600);
+}
+
+fs::path PlaceAside(const fs::path& file)
+{
+    fs::path place;
+    for (int number = 1; place.empty() || fs::exists(place); ++number)
+        place = fmt::format("{}.kept-{}", file.string(), number);
+    return place;
 }
 
 const fs::path& ProgramFolder()

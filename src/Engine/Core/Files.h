@@ -14,6 +14,9 @@ std::string ReadFile(const std::filesystem::path& file);
 /// Makes the folder if need be. Whenever the program is killed, the file is either the old one or the new one, whole.
 void WriteFile(const std::filesystem::path& file, std::string_view bytes);
 
+/// A free name beside the file, under which it can be kept when another takes its place.
+std::filesystem::path PlaceAside(const std::filesystem::path& file);
+
 /// Where the program lies. The build puts `content` there, and what it makes from it into `generated`.
 const std::filesystem::path& ProgramFolder();
 

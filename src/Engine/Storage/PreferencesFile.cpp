@@ -1,5 +1,6 @@
 #include "Engine/Storage/PreferencesFile.h"
 
+#include "Engine/Core/Files.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ScopeExit.h"
 #include "Engine/Net/Url.h"
@@ -82,15 +83,6 @@ void Remove(const fs::path& file)
     std::error_code ignored;
     for (const char* suffix : FileSuffixes)
         fs::remove(Beside(file, suffix), ignored);
-}
-
-/// Where it will lie when it is moved aside.
-fs::path PlaceAside(const fs::path& file)
-{
-    int number = 1;
-    while (fs::exists(Beside(file, fmt::format(".kept-{}", number))))
-        ++number;
-    return Beside(file, fmt::format(".kept-{}", number));
 }
 
 void MoveAside(const fs::path& file)

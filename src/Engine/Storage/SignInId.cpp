@@ -40,7 +40,7 @@ void BringToDisk(const fs::path& path)
 }
 
 /// Empty if the file holds none. An editor may have put a line end or a byte order mark beside it.
-std::string IdIn(const fs::path& file)
+std::string SecretIn(const fs::path& file)
 {
     std::string text = ReadFile(file);
     std::erase(text, '\0'); // of two-byte letters
@@ -51,9 +51,7 @@ std::string IdIn(const fs::path& file)
 
 void KeepAside(const fs::path& file)
 {
-    fs::path aside;
-    for (int number = 1; aside.empty() || fs::exists(aside); ++number)
-        aside = fmt::format("{}.broken-{}", file.string(), number);
+    const fs::path aside = PlaceAside(file);
     fs::rename(file, aside);
     Log::Warning("'{}' holds no id to sign in by, so there is a new one. The file is kept as '{}'.", file.string(),
                  aside.string());
@@ -67,7 +65,7 @@ std::string SignInId()
     if (fs::exists(file)) {
         std::error_code refusal;
         fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, refusal); // whoever may have copied it
-        const std::string id = IdIn(file);
+        const std::string id = SecretIn(file);
         if (refusal)
             Log::Warning("'{}' belongs to another user. See that nobody else can read it.", file.string());
         if (!id.empty())

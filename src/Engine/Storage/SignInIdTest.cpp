@@ -43,7 +43,7 @@ TEST_F(SignInIdTest, AFileWithoutAnIdIsKeptAside)
         EXPECT_NE(fresh, id);
         EXPECT_EQ(SignInId(), fresh);
 
-        const std::string aside = "sign-in-id.broken-" + std::to_string(++number);
+        const std::string aside = "sign-in-id.kept-" + std::to_string(++number);
         EXPECT_EQ(log.Take(aside), 1);
         EXPECT_EQ(ReadFile(file.parent_path() / aside), text);
     }

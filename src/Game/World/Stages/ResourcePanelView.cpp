@@ -104,7 +104,9 @@ void ResourcePanelView::OnDisabled()
 
 void ResourcePanelView::SetCounterText()
 {
-    std::string loaded = PriceText(_amountLoaded);
+    const bool isComplete = _amountLoaded >= _amountRequired;
+    std::string loaded =
+        isComplete ? PriceText(_amountLoaded) : IntExtends::ToFormatNumber(RoundDownForShow(_amountLoaded));
     if (!_inventory->IsEnoughResourcesToBuy(PlacementPrice()))
         loaded = Colored(loaded, Theme::ColorOf(_insufficientColor));
     _counterText->SetText(loaded + "/" + PriceText(_amountRequired));
