@@ -20,6 +20,8 @@ constexpr float Reach = 500;
 constexpr float Headroom = 0.215f;
 constexpr float GlideASecond = 2400;
 
+constexpr float SameSpot = 1;
+
 constexpr float TailLength = 26;
 /// The tail keeps so far from the bubble's corners.
 constexpr float TailMargin = 46;
@@ -182,6 +184,8 @@ std::vector<TooltipPlace::Obstacle> TooltipPlace::ObstaclesNear(const Rect& reac
             return;
         const Vector2 way = (Vector2(other.Object().Parent()->Position()) - Vector2(Object().Parent()->Position())) /
                             Canvas::ScaleFactor();
+        if (glm::length(way) < SameSpot) // it is closing, and this one takes its place
+            return;
         add(Moved(other.Content(), way + other._home + other._goal - _home), TooltipWeight);
     });
     return obstacles;
