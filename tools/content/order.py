@@ -102,9 +102,16 @@ def never_opened(plan):
         if not any(step["kind"] == kind for step in plan.order):
             yield f"there is no step of the kind '{kind}'"
     freed = {step["at"] for step in plan.order if step["kind"] == "rescue"}
+    bought = {(step["at"], step["stage"]) for step in plan.order if "stage" in step}
+    workers = plan.content.read("sections/Workers.base.json")["ProductionWorkers"]
     for id, room in plan.rooms.items():
         if "rescue" in room and id not in freed:
             yield f"no step of the kind 'rescue' frees the worker of {id}"
+        if room["kind"] == "unit":
+            # The last stage makes the machine its worker's. A free one comes only with stage 2.
+            stage = 2 if workers[room["worker"]].get("IsFree") else 1
+            if (id, stage) not in bought:
+                yield f"no step asks for stage {stage} of {id}, which its worker needs"
     switched_on = {feature for step in plan.order for feature in features_of(step)}
     for feature in known_features(plan):
         if feature not in (*switched_on, FEATURE_WITHOUT_STEP):

@@ -49,6 +49,8 @@ class ContentToolTest(unittest.TestCase):
             ("unlock_1_3_CanteenRoom_1_1", "needs 1_3_CanteenRoom_1, which is not bought by then"),
             ("receive_ExpeditionBolt", "'upgrade_CaravanHub_1_1' asks for ExpeditionBolt, which nothing gives by then"),
             ("save_Miner_1", "no step of the kind 'rescue' frees the worker of 1_Mine_1"),
+            ("unlock_2_CookingPlace_2", "no step asks for stage 2 of 2_CookingPlace, which its worker needs"),
+            ("unlock_6_Laboratory_1", "no step asks for stage 1 of 6_Laboratory, which its worker needs"),
             ("reach_1_CleanersStand_1", "no step has the feature 'CleanerWorkers'"),
             ("unlock_1_StationSawmill_1_1", "raises the prison to level 6, but no step before it to 5"),
             ("show_chapter_2", "The fog of 'Street1_East' names the step 'show_chapter_2', which does not exist."),
