@@ -37,7 +37,7 @@ MEMBERS = {
     "level": "Level",
     "icon group": "IconGroup",
 }
-# These give the same members other meanings.
+# These give the same members other meanings. Sounds are known by their ending here too.
 OTHER_RECORDS = ("animators/", "levels/", "templates/")
 KIND_OF_MEMBER = {member: kind for kind, members in MEMBERS.items() for member in members.split()}
 
@@ -63,7 +63,7 @@ def kind_at(place, kinds):
     for name in (*(f"{parent}.{member}" for parent in reversed(outer)), member):
         if name in kinds:
             return kinds[name]
-    return "sound" if member.endswith("Sound") else None
+    return "sound" if member.endswith(("Sound", "sound")) else None
 
 
 def offer_id(offer):
@@ -102,13 +102,14 @@ def known_names(content):
 
 
 def unknown_names(path, content, known, kinds):
-    by_member = not path.startswith(OTHER_RECORDS)
+    if path.startswith(OTHER_RECORDS):
+        kinds = {}
     for place, text in texts_in(content.read(path)):
         if FILE.fullmatch(text):
             if not content.exists(text):
                 near = content.list(text.partition("/")[0]) or content.list("")
                 yield f"{path}: {worded(place)}: There is no file '{text}'. {suggest(text, near)}"
-        elif text and by_member and (kind := kind_at(place, kinds)) and text not in known[kind]:
+        elif text and (kind := kind_at(place, kinds)) and text not in known[kind]:
             yield f"{path}: {worded(place)}: '{text}' is no {kind}. {suggest(text, known[kind])}"
 
 

@@ -171,6 +171,11 @@ class ContentToolTest(unittest.TestCase):
                 "templates/Base/Label.json: LocalizedText.localizationString: 'button_yess' is no text. Closest: button_yes",
             ),
             (
+                "templates/Shared/UI/ChapterPopup.json",
+                lambda popup: popup["ChapterPopup"].update(popupShowSound="PopupShw"),
+                "ChapterPopup.popupShowSound: 'PopupShw' is no sound. Closest: PopupShow",
+            ),
+            (
                 "sections/Mine.base.json",
                 lambda mine: mine.update(IconLink="sprites/icons/ResCoper.png"),
                 "sections/Mine.json: IconLink: There is no file 'sprites/icons/ResCoper.png'. "
