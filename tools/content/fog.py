@@ -17,7 +17,7 @@ CLOSED_RIM, OPEN_RIM = "#8D83BD", "#A99FD4"
 OVERLAP = 1.2
 # The clouds thin out fast at first.
 FADE_CURVE = [[0, 0, 2], [1, 1, 0]]
-# What reaches above the valleys between the clouds is not drawn, but for the walls on the fog's edge. The lowest valleys
+# What reaches above the valleys between the clouds is not drawn, but for the walls toward open ground. The lowest valleys
 # lie along the edge, where the barriers of closed blocks stand.
 SHROUD_HEIGHT = 1
 SHROUD_INSET = 0.2
@@ -125,7 +125,6 @@ def _template(rects, fogs_beside, stacks):
         grounds[f"Ground{len(grounds)}"] = {
             "position": point((x0 + x1) / 2 - origin[0], (z0 + z1) / 2 - origin[1]),
             "NavGround": {"area": FOG_AREA, "size": [width + 2 * CLEARANCE, 0, depth + 2 * CLEARANCE]},
-            "Shroud": {"size": [width - 2 * SHROUD_INSET, SHROUD_HEIGHT, depth - 2 * SHROUD_INSET]},
         }
         size = (12, 4) if depth <= 4 else (6, 8) if width <= 6 else (12, 8)
         count = max(1, round(width / size[0]))
@@ -134,12 +133,23 @@ def _template(rects, fogs_beside, stacks):
             foggy_sides = _foggy_sides(part, fogs_beside)
             is_tall = foggy_sides[3] or any(inside(part, stack) for stack in stacks)
             height = TALL_FOG_HEIGHT if is_tall else FOG_HEIGHT
-            cloud = _cloud(size, _grown_into(part, foggy_sides, fogs_beside), height, origin)
+            # Also the wall between two fogs lies in a valley.
+            hidden = _grown_into(part, foggy_sides, fogs_beside)
+            grounds[f"Shroud{len(clouds)}"] = _shroud(hidden, origin)
+            cloud = _cloud(size, hidden, height, origin)
             cloud["ModelView"]["colorSwaps"] = _painted(foggy_sides, index % 2)
             clouds[f"Cloud{len(clouds)}"] = cloud | {"rotation": 180 * (index % 2)}
     return {
         "FogOfDestructibleView": {"stageRenderers": list(clouds), "propertyChangeMax": 0, "fadeCurve": FADE_CURVE},
         "children": {**clouds, **grounds, "Wall": scenery.as_object(parent_at=origin)},
+    }
+
+
+def _shroud(rect, origin):
+    (x0, z0, x1, z1), (x, z) = rect, middle(rect)
+    return {
+        "position": point(x - origin[0], z - origin[1]),
+        "Shroud": {"size": [x1 - x0 - 2 * SHROUD_INSET, SHROUD_HEIGHT, z1 - z0 - 2 * SHROUD_INSET]},
     }
 
 
