@@ -56,7 +56,7 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
     EXPECT_THAT(Parcels(), testing::IsEmpty());
     wait(3);
     const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
-    EXPECT_EQ(parcel, Vector3(-6.25f, 0, 10.5f));
+    EXPECT_EQ(parcel, Vector3(-6.1f, 0, 10.5f));
 
     StopOn(parcel);
     SetBalance("Dollar", 220);

@@ -3,6 +3,7 @@
 from functools import cache
 from math import hypot, radians, tan
 
+import models
 from walls import CAMERA_PITCH
 
 TEMPLATES = {
@@ -77,6 +78,10 @@ def _drawn(node):
         ]
         x, _, z = node["position"]
         return (x, z), [max(sides) * node["scale"] / 2 for sides in zip(*sizes)]
+    if node.get("Animator", {}).get("clip") == "Shine":
+        rays = models.read(node["ModelView"]["model"].removeprefix("models/").removesuffix(".glb"))
+        x, _, z = node["position"]
+        return (x, z), [side * node["scale"] / 2 for side in (rays.width, rays.depth)]
     return next(filter(None, map(_drawn, node.get("children", {}).values())), None)
 
 
