@@ -13,6 +13,7 @@
 #include <array>
 #include <cstring>
 #include <fstream>
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -69,6 +70,9 @@ constexpr std::string_view NewestCopy = ".copy";
 constexpr std::string_view OlderCopy = ".older-copy";
 /// A finished file that is about to take the place of the damaged one.
 constexpr std::string_view Successor = ".successor";
+
+/// How SQLite is to open a finished file that nobody else uses: it has no log, and needs no lock.
+constexpr std::string_view AtRest = "mode=ro&immutable=1";
 
 /// Those that exist, the newest first.
 std::vector<fs::path> CopiesOf(const fs::path& file)
@@ -172,6 +176,31 @@ PreferenceValue ValueIn(sqlite3_stmt* row, int column)
     return ToValue(TextIn(row, column));
 }
 
+/// A row of `PreferencesFile::Rows`.
+struct Entry {
+    explicit Entry(sqlite3_stmt* row) : key(TextIn(row, 0)), value(ValueIn(row, 1))
+    {
+        if (sqlite3_column_type(row, 2) != SQLITE_NULL)
+            seal = sqlite3_column_int64(row, 2);
+    }
+
+    bool IsSound() const { return !seal || *seal == SealOf(key, value); }
+
+    void Mend()
+    {
+        const auto* text = std::get_if<std::string>(value.get());
+        if (!text || IsSound())
+            return;
+        const std::string mended = MendedBySeal(key + *text, *seal);
+        key = mended.substr(0, key.size());
+        value = ToValue(mended.substr(key.size()));
+    }
+
+    std::string key;
+    PreferenceValue value;
+    std::optional<int64_t> seal;
+};
+
 int Bind(sqlite3_stmt* statement, int index, int64_t number)
 {
     return sqlite3_bind_int64(statement, index, number);
@@ -221,6 +250,7 @@ PreferencesFile::PreferencesFile(fs::path path, const PreferenceChanges& content
 PreferencesFile::PreferencesFile(fs::path path, std::string_view query) : _path(std::move(path))
 {
     Connect(fmt::format("file:{}?{}", PercentEncode(_path.string(), "/"), query));
+    Execute("PRAGMA writable_schema = ON"); // else nothing reads if the trigger or the index is damaged
 }
 
 /// Nothing is moved before all is ready, for the disk may be full. Then the next start must find the damaged file
@@ -230,8 +260,6 @@ void PreferencesFile::ReplaceBy(const PreferenceMap& values)
     const NewCopy fresh(_path);
     PreferencesFile(fresh.path, PreferenceChanges{values});
     Close();
-    if (values.contains(Preferences::LostFileKey)) // the copies of the new game must not take their place
-        std::ranges::for_each(CopiesOf(_path), MoveAside);
     fs::rename(fresh.path, Beside(_path, Successor));
     FinishReplacement();
     Open();
@@ -240,33 +268,36 @@ void PreferencesFile::ReplaceBy(const PreferenceMap& values)
 /// A kill may come between any two of these steps. Then the next start goes on with them.
 void PreferencesFile::FinishReplacement() const
 {
-    if (!fs::exists(Beside(_path, Successor)))
+    const fs::path successor = Beside(_path, Successor);
+    if (!fs::exists(successor))
         return;
+    if (ReadWhatIsLeft(successor, AtRest).contains(Preferences::LostFileKey)) // a new game: its copies come here
+        std::ranges::for_each(CopiesOf(_path), MoveAside);
     if (fs::exists(_path))
         MoveAside(_path);
     else
         Remove(_path); // the log of a file that has gone
-    fs::rename(Beside(_path, Successor), _path);
+    fs::rename(successor, _path);
 }
 
 PreferenceMap PreferencesFile::Rescue() const
 {
-    // A copy has no log, and needs no lock.
-    constexpr std::string_view ofCopy = "mode=ro&immutable=1";
-    const std::vector<fs::path> copies = CopiesOf(_path);
-    for (const fs::path& copy : copies) {
+    std::vector<std::pair<fs::path, std::string_view>> files{{_path, "mode=ro"}};
+    for (const fs::path& copy : CopiesOf(_path))
+        files.emplace_back(copy, AtRest);
+    for (const auto& [file, query] : files) {
         try {
-            PreferenceMap values = PreferencesFile(copy, ofCopy).ReadAll();
-            Log::Warning("'{}' takes its place.", copy.string());
+            PreferenceMap values = PreferencesFile(file, query).ReadAll(true);
+            Log::Warning("All that '{}' holds goes into a new file.", file.string());
             return values;
         } catch (const std::exception& error) {
-            Log::Warning("A copy can't be read ({}).", error.what());
+            Log::Warning("Not all can be rescued ({}).", error.what());
         }
     }
 
-    PreferenceMap values = ReadWhatIsLeft(_path, "mode=ro");
-    for (const fs::path& copy : copies)
-        values.merge(ReadWhatIsLeft(copy, ofCopy));
+    PreferenceMap values;
+    for (const auto& [file, query] : files)
+        values.merge(ReadWhatIsLeft(file, query));
     values.erase(std::string(Preferences::RestoredCopyKey));
     values[std::string(values.empty() ? Preferences::LostFileKey : Preferences::DamagedFileKey)] =
         ToValue(PlaceAside(_path));
@@ -347,7 +378,12 @@ void PreferencesFile::AddSeals()
     Execute("COMMIT");
 }
 
-PreferenceMap PreferencesFile::ReadAll()
+PreferencesFile::Statement PreferencesFile::Rows(std::string_view order)
+{
+    return Compile(fmt::format("SELECT key, value, {} FROM preferences {}", HasSeals() ? "seal" : "NULL", order));
+}
+
+PreferenceMap PreferencesFile::ReadAll(bool mend)
 {
     const Statement check = Compile("PRAGMA integrity_check(1)");
     Check(sqlite3_step(check.get()));
@@ -355,15 +391,14 @@ PreferenceMap PreferencesFile::ReadAll()
         throw DamagedFile(fmt::format("'{}': database disk image is malformed", _path.string()));
 
     PreferenceMap values;
-    const Statement rows =
-        Compile(HasSeals() ? "SELECT key, value, seal FROM preferences" : "SELECT key, value, NULL FROM preferences");
+    const Statement rows = Rows();
     while (Check(sqlite3_step(rows.get())) == SQLITE_ROW) {
-        std::string key = TextIn(rows.get(), 0);
-        PreferenceValue value = ValueIn(rows.get(), 1);
-        if (sqlite3_column_type(rows.get(), 2) != SQLITE_NULL &&
-            sqlite3_column_int64(rows.get(), 2) != SealOf(key, value))
-            throw DamagedFile(fmt::format("'{}': the value of '{}' has changed by itself", _path.string(), key));
-        values.emplace(std::move(key), std::move(value));
+        Entry entry(rows.get());
+        if (mend)
+            entry.Mend();
+        if (!entry.IsSound())
+            throw DamagedFile(fmt::format("'{}': the value of '{}' has changed by itself", _path.string(), entry.key));
+        values.emplace(std::move(entry.key), std::move(entry.value));
     }
     return values;
 }
@@ -375,20 +410,11 @@ PreferenceMap PreferencesFile::ReadWhatIsLeft(const fs::path& path, std::string_
     for (const char* order : {"ASC", "DESC"}) {
         try {
             PreferencesFile file(path, query);
-            file.Execute("PRAGMA writable_schema = ON"); // else nothing reads if the trigger or the index is damaged
-            const Statement rows =
-                file.Compile(fmt::format("SELECT key, value, {} FROM preferences NOT INDEXED ORDER BY rowid {}",
-                                         file.HasSeals() ? "seal" : "NULL", order));
+            const Statement rows = file.Rows(fmt::format("NOT INDEXED ORDER BY rowid {}", order));
             while (file.Check(sqlite3_step(rows.get())) == SQLITE_ROW) {
-                const std::string key = TextIn(rows.get(), 0);
-                if (sqlite3_column_type(rows.get(), 1) == SQLITE_INTEGER ||
-                    sqlite3_column_type(rows.get(), 2) == SQLITE_NULL) {
-                    values.emplace(key, ValueIn(rows.get(), 1));
-                    continue;
-                }
-                const std::string mended =
-                    MendedBySeal(key + TextIn(rows.get(), 1), sqlite3_column_int64(rows.get(), 2));
-                values.emplace(mended.substr(0, key.size()), ToValue(mended.substr(key.size())));
+                Entry entry(rows.get());
+                entry.Mend();
+                values.emplace(std::move(entry.key), std::move(entry.value));
             }
         } catch (const std::exception&) {
             // It was logged when the file was found damaged.

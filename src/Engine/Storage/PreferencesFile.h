@@ -15,8 +15,9 @@ namespace Engine {
 /// Errors are `std::runtime_error`s that name the file and the reason.
 class PreferencesFile {
 public:
-    /// Opens or makes the file and reads it into `values`. A damaged one is kept aside, and the newest sound copy takes
-    /// its place; without any, all that can still be read. Under a key of `Preferences` stands what has happened.
+    /// Opens or makes the file and reads it into `values`. A damaged one is kept aside. If its seals can mend it,
+    /// nothing is lost. Else its newest sound copy takes its place; without any, all that can still be read. Under a
+    /// key of `Preferences` stands what may be missing.
     PreferencesFile(std::filesystem::path path, PreferenceMap& values);
 
     /// All or nothing. What is written survives the end of the process.
@@ -50,7 +51,9 @@ private:
     PreferenceMap Rescue() const;
     bool HasSeals();
     void AddSeals();
-    PreferenceMap ReadAll();
+    Statement Rows(std::string_view order = "");
+    /// Throws unless each value is sound, or was mended by its seal.
+    PreferenceMap ReadAll(bool mend = false);
     static PreferenceMap ReadWhatIsLeft(const std::filesystem::path& path, std::string_view query);
     void WriteOne(const std::string& key, const PreferenceValue& value);
 

@@ -166,6 +166,34 @@ TEST_F(PreferencesTest, ATransactionCountsAsAWholeOrNotAtAll)
     EXPECT_EQ(InFile(), "before=3 old=4");
 }
 
+TEST_F(PreferencesTest, WhatTheSealsCanMendCostsNothing)
+{
+    Restart();
+    preferences->SetString("gems", "one");
+    End();
+    const std::filesystem::path copy = File().string() + ".copy";
+    const std::string olderCopy = ReadFile(copy);
+    Restart();
+    preferences->SetString("gems", "two");
+    End();
+    const std::string sound = ReadFile(File());
+
+    for (const size_t place : {sound.find("two"), sound.find("TRIGGER"), size_t(18)}) { // that asks for a later SQLite
+        SCOPED_TRACE(place);
+        std::string flipped = sound;
+        flipped[place] ^= 4;
+        WriteFile(File(), flipped);
+        WriteFile(copy, olderCopy);
+
+        Restart();
+
+        EXPECT_THAT(preferences->Keys(), ElementsAre("gems")) << "nothing to be told";
+        EXPECT_EQ(preferences->GetString("gems"), "two");
+        EXPECT_EQ(log.Take("is kept as"), 1);
+        End();
+    }
+}
+
 TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlace)
 {
     Restart();
@@ -173,14 +201,12 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
     preferences->SetString("gems", "one");
     End();
     const std::string sound = ReadFile(File());
-    std::string flipped = sound; // a text that SQLite reads without complaint
-    flipped[flipped.find("one")] ^= 1;
-    std::string newerFormat = sound;
-    newerFormat[18] = 6;
+    std::string changed = sound; // a text that SQLite reads without complaint
+    changed.replace(changed.find("one"), 3, "two");
 
     int number = 0;
     for (const std::string& bytes :
-         {std::string(), std::string("?"), std::string(5000, 'x'), sound.substr(0, 10'000), flipped, newerFormat}) {
+         {std::string(), std::string("?"), std::string(5000, 'x'), sound.substr(0, 10'000), changed}) {
         SCOPED_TRACE(++number);
         WriteFile(File(), bytes);
 
@@ -209,13 +235,12 @@ TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
         preferences->SetString(fmt::format("{:02}", number), std::string(500, 'x') + "needle");
     End();
     const std::string sound = ReadFile(File());
-    std::string flipped = sound;
-    flipped[flipped.find("needle")] ^= 1;
-    std::string badTrigger = sound;
-    badTrigger[badTrigger.find("TRIGGER")] ^= 1;
     std::string lostPage = sound; // one with a part of the values
     const size_t page = sound.find("needle") / 4096 * 4096;
     lostPage.replace(page, 4096, 4096, '?');
+    std::string alsoFlipped = lostPage;
+    alsoFlipped[alsoFlipped.find("needle")] ^= 1;
+    alsoFlipped[alsoFlipped.find("TRIGGER")] ^= 1;
 
     struct {
         const char* name;
@@ -223,9 +248,8 @@ TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
         std::string_view note;
         size_t atLeast;
     } const cases[] = {
-        {"a flipped bit is mended", flipped, Preferences::DamagedFileKey, 40},
-        {"a trigger that can't be understood", badTrigger, Preferences::DamagedFileKey, 40},
         {"a lost page", lostPage, Preferences::DamagedFileKey, 30},
+        {"flipped bits too", alsoFlipped, Preferences::DamagedFileKey, 30},
         {"nothing is left", "?", Preferences::LostFileKey, 0},
     };
     for (const auto& [name, bytes, note, atLeast] : cases) {
@@ -266,6 +290,29 @@ TEST_F(PreferencesTest, AKillWhileADamagedFileIsReplacedLosesNeither)
         std::filesystem::copy(File(), File().string() + ".successor");
     }
     EXPECT_EQ(log.Take("is kept as"), 1);
+}
+
+TEST_F(PreferencesTest, AKillWhileANewGameBeginsCostsNeitherTheMessageNorTheCopies)
+{
+    Restart();
+    preferences->SetInt("gems", 1);
+    End();
+    const std::filesystem::path copy = File().string() + ".copy";
+    std::filesystem::remove(File());
+    Restart();
+    const std::filesystem::path kept = preferences->GetString(Preferences::LostFileKey);
+    End();
+    // As it was before the copies were moved.
+    std::filesystem::rename(File(), File().string() + ".successor");
+    std::filesystem::rename(kept, copy);
+
+    Restart();
+
+    EXPECT_THAT(preferences->Keys(), ElementsAre(Preferences::LostFileKey));
+    EXPECT_EQ(preferences->GetString(Preferences::LostFileKey), kept);
+    EXPECT_TRUE(std::filesystem::exists(kept));
+    EXPECT_FALSE(std::filesystem::exists(copy)) << "the new game could turn into the old one";
+    log.Take("is kept as");
 }
 
 TEST_F(PreferencesTest, ACopyThatFindsNoPlaceIsTriedAgainAtTheNextStart)
