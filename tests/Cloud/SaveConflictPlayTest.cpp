@@ -332,7 +332,7 @@ TEST_F(SaveConflictPlayTest, AClockThatWasAheadNeitherStopsUploadsNorHidesALater
     EXPECT_EQ(TextOf("ServerSaveOption/Dollars/Amount"), "43");
 }
 
-TEST_F(SaveConflictPlayTest, ALookAtTheLoadedGameIsNoNewsForTheOtherDeviceButAPurchaseIs)
+TEST_F(SaveConflictPlayTest, LooksAtTheLoadedGameAreNoNewsForTheOtherDeviceButAPurchaseIs)
 {
     cloudFeatures.SaveEachSeconds = 1000;
     Configure();
@@ -343,8 +343,19 @@ TEST_F(SaveConflictPlayTest, ALookAtTheLoadedGameIsNoNewsForTheOtherDeviceButAPu
         RunUntilGameplay();
         RunSeconds(1);
     };
+    const auto minimizeAndRestore = [this] {
+        FrameLoop::Current().SetPaused(true);
+        FrameLoop::Current().SetPaused(false);
+        RunSeconds(1);
+    };
     const Saves ofA = CloudSaves();
     load();
+    minimizeAndRestore();
+    EXPECT_EQ(CloudSaves(), ofA);
+    Restart();
+    RunSeconds(1);
+    EXPECT_EQ(CloudSaves(), ofA);
+    minimizeAndRestore();
     EXPECT_EQ(CloudSaves(), ofA);
     ChangeTo(Device::A);
     StartAndLoad(); // without a question

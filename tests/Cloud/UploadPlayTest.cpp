@@ -66,6 +66,20 @@ TEST_F(UploadPlayTest, ImportantEventsDoNotWaitForThePeriod)
     EXPECT_FALSE(UploadsAfter(comeBack));
 }
 
+TEST_F(UploadPlayTest, AGameThatWasNeverInTheCloudGoesThereAtItsStart)
+{
+    cloudFeatures.SaveEachSeconds = 1000;
+    Configure();
+    server.GoDown();
+    StartAndLoad();
+    AllowUploads();
+    RunSeconds(1);
+    Quit();
+
+    server.Mend();
+    EXPECT_TRUE(UploadsAfter([&] { StartAndLoad(); }));
+}
+
 TEST_F(UploadPlayTest, OnlyWhatHasChangedTravelsAndWhatFailedComesAgain)
 {
     StartAndLoad();

@@ -30,6 +30,13 @@ bool CloudCopyService::IsNews(OffsetTime stamp) const
     return stamp > known.Seen && stamp != known.Sent && stamp != _sessionMeta.CloudSaveRequest();
 }
 
+// An upload leaves the game with a later stamp than the copy's. One that was never in the cloud has none.
+bool CloudCopyService::HasSentNothingSinceLoad() const
+{
+    const OffsetTime stamp = _sessionMeta.CloudSaveRequest();
+    return stamp != OffsetTime() && stamp == _known.Read().Seen;
+}
+
 Task<std::optional<std::vector<Nakama::WriteStorageObject>>>
 CloudCopyService::TakeUploadAsync(Nakama::SessionPtr session, CancellationToken token)
 {

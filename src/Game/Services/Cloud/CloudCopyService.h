@@ -29,6 +29,8 @@ public:
 
     /// Whether a copy with that stamp holds what this game has not seen, whichever clock was right.
     bool IsNews(OffsetTime stamp) const;
+    /// Whether this game has come from the cloud, and no upload has followed, in whatever run.
+    bool HasSentNothingSinceLoad() const;
     /// The player keeps his own game. The copy with that stamp is news no more, and makes room when it can.
     void GiveUp(OffsetTime stamp) { _givenUp = stamp; }
 

@@ -8,7 +8,6 @@
 #include "Game/Services/Cloud/AuthService.h"
 #include "Game/Services/Cloud/CloudCopyService.h"
 #include "Game/Services/Cloud/IPurchaseNotices.h"
-#include "Game/Services/Cloud/SaveConflictService.h"
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Lumeno/Lumeno.h"
@@ -17,17 +16,17 @@ namespace Game {
 
 CloudSaveService::CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
                                    AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
-                                   IPurchaseNotices& purchases, const SaveConflictService& saveConflict)
+                                   IPurchaseNotices& purchases)
     : _auth(auth),
       _cloudCopy(cloudCopy),
       _prefs(prefs),
       _analyticsContext(analyticsContext),
       _tutorial(tutorial),
-      _saveConflict(saveConflict),
       _cloudFeatures(auth.CloudFeatures())
 {
     purchases.NotifyOfPurchases(*this, [this] { _forceImportantEvent = true; });
-    FrameLoop::OnPause().Subscribe(*this, [this](bool paused) { _forceImportantEvent |= !paused; });
+    FrameLoop::OnPause().Subscribe(
+        *this, [this](bool paused) { _forceImportantEvent |= !paused && !_cloudCopy.HasSentNothingSinceLoad(); });
     tutorial.OnTutorialSegmentCompleted().Subscribe(*this, [this](const std::string& segmentId) {
         _forceImportantEvent |= segmentId == _cloudFeatures.SaveAfterTutorial;
     });
@@ -43,8 +42,8 @@ void CloudSaveService::Initialize()
 
 Task<> CloudSaveService::StartInfiniteSaveAsync(CancellationToken token)
 {
-    // A game that has just come from the cloud has nothing to tell. Its upload would look like play on this device.
-    if (_saveConflict.IsLoadedGameOnTrial())
+    // Whoever only looks at a game from the cloud has nothing to tell. Its upload would look like play on this device.
+    if (_cloudCopy.HasSentNothingSinceLoad())
         co_await WaitForNextRoundAsync(token);
     while (true) {
         // What happens during a round may be too late for it, and asks for another.

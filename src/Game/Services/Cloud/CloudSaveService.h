@@ -13,19 +13,18 @@ class AuthService;
 class CloudCopyService;
 class CustomPrefs;
 class IPurchaseNotices;
-class SaveConflictService;
 class TutorialSaveService;
 struct CloudFeaturesContent;
 
 /// Uploads the saves that have changed: at the start, every `SaveEachSeconds`, and at once after a purchase or a gift,
 /// when the program comes back, and when the tutorial reaches `SaveAfterTutorial`. Before that segment it uploads
-/// nothing. What fails goes with the next round. Quitting uploads nothing. Whether an upload may go out is up to
-/// `CloudCopyService`.
+/// nothing. What fails goes with the next round. Quitting uploads nothing, and neither does starting or coming back
+/// with a game from the cloud that has sent nothing yet. Whether an upload may go out is up to `CloudCopyService`.
 class CloudSaveService final : public BaseDisposable, public IInitializable {
 public:
     CloudSaveService(AuthService& auth, CloudCopyService& cloudCopy, CustomPrefs& prefs,
                      AnalyticsContextService& analyticsContext, TutorialSaveService& tutorial,
-                     IPurchaseNotices& purchases, const SaveConflictService& saveConflict);
+                     IPurchaseNotices& purchases);
 
     void Initialize() override;
 
@@ -50,7 +49,6 @@ private:
     CustomPrefs& _prefs;
     AnalyticsContextService& _analyticsContext;
     const TutorialSaveService& _tutorial;
-    const SaveConflictService& _saveConflict;
     /// The one that names the server, also if the game has fallen back to the built-in sections.
     const CloudFeaturesContent& _cloudFeatures;
     Owned<BaseDisposable> _working{*this, Make<BaseDisposable>()};
