@@ -11,6 +11,7 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/ExpeditionSceneSaveService.h"
+#include "Game/Services/Screens/UIService.h"
 #include "Game/World/Destruction/FlamethrowerGasAmountTooltip.h"
 #include "Game/World/Gear/ExpeditionGasService.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
@@ -84,6 +85,20 @@ TEST_F(TripPlayTest, TheTruckMayLeaveIfTheConfigurationNamesNoFirstTrip)
     PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
     RunUntil(
         "its tooltip is open", [this] { return IsShown(Car().GoTooltip().GetAnimationState()); }, 10);
+}
+
+TEST_F(TripPlayTest, TheTruckForgetsWhoLeavesItDuringALesson)
+{
+    StartAsTraveller();
+    const Vector3 ring = TruckPlace + Vector3(3, 0, -1);
+    Resolve<BlockerService>().Block(Blocker::Tutorial, "a lesson");
+    PutWardenAt(ring + Vector3(0, 0, 4));
+    WalkTo(ring);
+    RunSeconds(1);
+    EXPECT_TRUE(Resolve<UIService>().HasQueuedScreen(UIScreenType::ExpeditionEnterPopup));
+
+    WalkTo(ring + Vector3(0, 0, 4));
+    EXPECT_FALSE(Resolve<UIService>().HasQueuedScreen(UIScreenType::ExpeditionEnterPopup));
 }
 
 TEST_F(TripPlayTest, TheFirstTripIsFreeAndCannotBeDeclined)

@@ -53,12 +53,13 @@ void ExpeditionCarEntity::CreateGoTooltip()
 
 void ExpeditionCarEntity::CreateTooltipTriggers()
 {
+    auto& surroundings = _view->Object().GetComponentInChildren<PlayerTriggerable>();
     _tooltipTrigger->Initialize(
-        _view->Object().GetComponentInChildren<PlayerTriggerable>(),
-        [this] { SetShown(_goTooltip, Stages().Index().IsLastStage() && MayDrive()); },
+        surroundings, [this] { SetShown(_goTooltip, Stages().Index().IsLastStage() && MayDrive()); },
         [this] { SetShown(_goTooltip, false); });
     _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
+    surroundings.IsTriggeredByPlayer().Subscribe(*this, [this](bool) { _visit.Reset(); });
 
     _tooltipZone = Make<InteractionTooltipZoneEntity>(
         _config.InteractionTooltipZone,
@@ -105,7 +106,9 @@ bool ExpeditionCarEntity::MayDrive() const
 
 void ExpeditionCarEntity::ShowPopup()
 {
-    ExpeditionsEnterPopup::Open(*_ui, *this);
+    // A popup that can't open at once waits no longer than he does.
+    _visit = Make<BaseDisposable>();
+    ExpeditionsEnterPopup::Open(*_ui, *_visit);
 }
 
 } // namespace Game

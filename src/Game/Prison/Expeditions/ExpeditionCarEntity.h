@@ -77,6 +77,8 @@ private:
     Owned<InteractionTooltipZoneEntity> _tooltipZone{*this};
     Owned<ActionPointEntity> _actionPoint{*this};
     Owned<BaseDisposable> _idleSound{*this};
+    /// From his wish to drive until he walks away.
+    Owned<BaseDisposable> _visit{*this};
     Owned<BuildingEffects> _buildingEffects{*this, Make<BuildingEffects>()};
     Ref<ExpeditionCarView> _view;
     Ref<TooltipWithButtonAndMarker> _goTooltip;
