@@ -7,31 +7,17 @@
 #include "Game/Data/Map/BoosterPlaceConfig.h"
 #include "Game/ResourceMap/Shared_Templates/OfferFlamethrowerBooster.h"
 #include "Game/ResourceMap/Shared_Templates/OfferHammerBooster.h"
-#include "Game/World/Characters/IDestroyerMover.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
-#include "Game/World/Dispatch/GameEventsDispatcherService.h"
+#include "Game/World/Dispatch/VisitTrigger.h"
 #include "Game/World/Gear/FlamethrowerBoosterService.h"
 #include "Game/World/Gear/HammerBoosterService.h"
-#include "Game/World/Player/PlayerService.h"
 #include "Game/World/Player/PlayerTriggerable.h"
-#include "Game/World/Player/PlayerView.h"
 
 namespace Game {
 
 void BoosterPlaceView::BuildView(std::function<void()> onInteraction)
 {
-    _onInteraction = std::move(onInteraction);
-    _playerTriggerable->BuildView();
-    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*this, [this](bool isInside) { _awaitsStop = isInside; });
-}
-
-void BoosterPlaceView::Update()
-{
-    // A popup that is asked for too early would open from its queue when he has long gone.
-    if (!_awaitsStop || !_playerService->PlayerView()->Mover().IsStationary() || !_dispatcher->IsItPossibleToDispatch())
-        return;
-    _awaitsStop = false;
-    _onInteraction();
+    _visits = Make<VisitTrigger>(*_playerTriggerable, std::move(onInteraction));
 }
 
 void BoosterPlaceView::Show()

@@ -16,10 +16,9 @@ namespace Game {
 class BaseBoosterService;
 class FlamethrowerBoosterService;
 class FogOfDestructibleEntity;
-class GameEventsDispatcherService;
 class HammerBoosterService;
-class PlayerService;
 class PlayerTriggerable;
+class VisitTrigger;
 struct BoosterPlaceConfig;
 
 /// A stand that answers once a visit, when the player has come to rest on it and nothing else has his attention.
@@ -28,8 +27,6 @@ public:
     void BuildView(std::function<void()> onInteraction);
     void Show();
     void Hide();
-
-    void Update() override;
 
 private:
     Ref<SceneObject> _showAnimationRoot;
@@ -40,11 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(BoosterPlaceView, (Component), (), (),
                          (_showAnimationRoot, _vfx, _collider, _playerTriggerable))
 
-    Inject<PlayerService> _playerService;
-    Inject<GameEventsDispatcherService> _dispatcher;
-    std::function<void()> _onInteraction;
-    /// He is inside, and has had no answer during this visit.
-    bool _awaitsStop = false;
+    Owned<VisitTrigger> _visits{*this};
 };
 
 /// Offers a booster on the map. It appears once that is unlocked, and hides while it runs.

@@ -8,11 +8,8 @@
 #include "Game/ResourceMap/Shared_Templates/InstantOfferActionPoint.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Story/InstantOffers/InstantOfferPopupService.h"
-#include "Game/World/Characters/IDestroyerMover.h"
-#include "Game/World/Dispatch/GameEventsDispatcherService.h"
-#include "Game/World/Player/PlayerService.h"
+#include "Game/World/Dispatch/VisitTrigger.h"
 #include "Game/World/Player/PlayerTriggerable.h"
-#include "Game/World/Player/PlayerView.h"
 
 #include <fmt/format.h>
 
@@ -26,13 +23,11 @@ constexpr float HideSeconds = 0.3f;
 
 void InstantOfferActionPointView::BuildView(const std::string& offerReward, std::function<void()> onRewardClaimed)
 {
-    _offerReward = offerReward;
-    _onRewardClaimed = std::move(onRewardClaimed);
     Instantiate(*this, _inventoryContent->GetItem(offerReward).OfferInfo.IngameTemplateLink, *_objectSpawnRoot);
-
-    _watch = Make<BaseDisposable>();
-    _playerTriggerable->BuildView();
-    _playerTriggerable->IsTriggeredByPlayer().Subscribe(*_watch, [this](bool isInside) { _awaitsStop = isInside; });
+    _visits =
+        Make<VisitTrigger>(*_playerTriggerable, [this, offerReward, onRewardClaimed = std::move(onRewardClaimed)] {
+            _popups->ShowInstantOfferPopup(offerReward, onRewardClaimed);
+        });
     Show();
 }
 
@@ -45,19 +40,9 @@ void InstantOfferActionPointView::Show()
 
 void InstantOfferActionPointView::Hide(std::function<void()> onComplete)
 {
-    _watch.Reset();
-    _awaitsStop = false;
+    _visits.Reset();
     Tweens::CompleteAll(*_showAnimationRoot);
     Tweens::Scale(*_showAnimationRoot, 0.f, HideSeconds).OnComplete(*this, std::move(onComplete));
-}
-
-void InstantOfferActionPointView::Update()
-{
-    // A popup that is asked for too early would open from its queue when he has long gone.
-    if (!_awaitsStop || !_player->PlayerView()->Mover().IsStationary() || !_dispatcher->IsItPossibleToDispatch())
-        return;
-    _awaitsStop = false;
-    _popups->ShowInstantOfferPopup(_offerReward, _onRewardClaimed);
 }
 
 InstantOfferActionPointEntity::InstantOfferActionPointEntity(const PlaceForSpawnInstantOfferConfig& place,

@@ -10,11 +10,10 @@
 
 namespace Game {
 
-class GameEventsDispatcherService;
 class IAudioService;
 class InstantOfferPopupService;
-class PlayerService;
 class PlayerTriggerable;
+class VisitTrigger;
 struct InventoryContent;
 struct PlaceForSpawnInstantOfferConfig;
 
@@ -26,8 +25,6 @@ public:
     /// From now on it opens nothing.
     void Hide(std::function<void()> onComplete);
 
-    void Update() override;
-
 private:
     void Show();
 
@@ -36,17 +33,11 @@ private:
     Ref<PlayerTriggerable> _playerTriggerable;
 
     Inject<const InventoryContent> _inventoryContent;
-    Inject<PlayerService> _player;
     Inject<IAudioService> _audio;
-    Inject<GameEventsDispatcherService> _dispatcher;
     /// Only the prison has it.
     LateInject<InstantOfferPopupService> _popups;
 
-    std::string _offerReward;
-    std::function<void()> _onRewardClaimed;
-    Owned<BaseDisposable> _watch{*this};
-    /// He is inside, and has not been shown the popup during this stay.
-    bool _awaitsStop = false;
+    Owned<VisitTrigger> _visits{*this};
 
     BOOST_DESCRIBE_CLASS(InstantOfferActionPointView, (Component), (), (),
                          (_showAnimationRoot, _objectSpawnRoot, _playerTriggerable))
