@@ -21,6 +21,12 @@ std::optional<UpgradeStage> StageAskedFor(const QuestConfigBase& quest)
     return stage;
 }
 
+std::optional<Price> GoodsAskedFor(const QuestConfigBase& quest)
+{
+    const auto* receive = dynamic_cast<const ReceiveInventoryItemQuestConfig*>(&quest);
+    return receive ? std::optional(Price{receive->InventoryItemID, static_cast<float>(receive->Amount)}) : std::nullopt;
+}
+
 } // namespace
 
 StepTitles::StepTitles(const TutorialContent& tutorial)
@@ -38,7 +44,8 @@ StepTitles::StepTitles(const TutorialContent& tutorial)
         if (!quest)
             continue;
         ++_goalsByTitle[quest->TitleText];
-        last = {stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText, stage};
+        last = {stage ? firstTitles.try_emplace(*stage, quest->TitleText).first->second : quest->TitleText, stage,
+                GoodsAskedFor(*quest)};
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Data/Values/Price.h"
 #include "Game/Data/Values/UpgradeStage.h"
 
 #include <map>
@@ -17,6 +18,8 @@ struct StepTitle {
     std::string Title;
     /// What has been reached when it is done, if it asks for a stage.
     std::optional<UpgradeStage> Stage;
+    /// What he owns then, if it asks for goods.
+    std::optional<Price> Goods;
 };
 
 /// Names the steps that open something, for whoever has to tell the player what he must do first. Making it goes

@@ -5,14 +5,15 @@
 
 namespace Game {
 
+class InventoryService;
 class QuestHudPresenter;
 class QuestService;
 class UpgradesService;
 
 class OpeningGoals final : public BaseDisposable, public IOpeningGoals {
 public:
-    OpeningGoals(const TutorialContent& tutorial, const UpgradesService& upgrades, const QuestService& quests,
-                 QuestHudPresenter& cards);
+    OpeningGoals(const TutorialContent& tutorial, const UpgradesService& upgrades, const InventoryService& inventory,
+                 const QuestService& quests, QuestHudPresenter& cards);
 
     OpeningGoal BeforeStage(const std::string& entityId, int stage) const override
     {
@@ -23,8 +24,10 @@ public:
 
 private:
     OpeningGoal GoalOf(const StepTitle& step) const;
+    bool IsSurelyOpen(const StepTitle& step) const;
 
     const UpgradesService& _upgrades;
+    const InventoryService& _inventory;
     const QuestService& _quests;
     QuestHudPresenter& _cards;
     const StepTitles _titles;

@@ -18,7 +18,7 @@ struct OpeningGoal {
     std::function<void()> Find;
 };
 
-/// Names the step of the main line that opens something, or the goal on the player's card if he has done that step.
+/// Names the step of the main line that opens something, or the goal on the player's card if he may have done it.
 class IOpeningGoals {
 public:
     virtual OpeningGoal BeforeStage(const std::string& entityId, int stage) const = 0;
