@@ -30,8 +30,8 @@ public:
     /// All of it is missing: where the best of what is left lies.
     static constexpr std::string_view LostFileKey = "LostFile";
 
-    /// Reads "preferences.sqlite". A damaged file is kept aside, with a warning, and its newest sound copy takes its
-    /// place; without any, what can still be read of it.
+    /// Reads "preferences.sqlite". A damaged file is kept aside, with a warning. If it can't be mended, its newest
+    /// sound copy takes its place; without any, what can still be read of it.
     explicit Preferences(const DataFolder& folder);
 
     /// Without a file, for tests that do not restart.
