@@ -6,6 +6,7 @@
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Prisoners/PrisonerEntity.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
@@ -249,6 +250,26 @@ TEST_F(TutorialStepsPlayTest, NoFingerHoldsAPlayerWhoLacksTheGoods)
     EXPECT_TRUE(CanSteer());
     EXPECT_FALSE(HoldsPlayer()) << "No popup would open, not even a parcel's";
     EXPECT_FALSE(delivery.IsDone());
+}
+
+TEST_F(TutorialStepsPlayTest, NoFingerLiesOverThePopupInWhichHeBuysTheGoods)
+{
+    const std::string gate = TargetOf("EntranceGates", Gate);
+    StartWith({Step("ShowKeyUpgradePopup", gate + R"(, "ShowDuration": 600)"),
+               Step("BuyKeyUpgrade", gate + R"(, "TargetStage": 1, "CanSkipTimer": true)")});
+    const Task<> tooltip = Play(0);
+    const Task<> delivery = Play(1);
+    const UIService& ui = Resolve<UIService>();
+    Resolve<ConverterPresenter>().ShowResourcesGet({{"Dollar", 2000}});
+    RunUntil("the popup is open", [&] { return ui.HasOpenedScreen(UIScreenType::ResourcesGetPopup); });
+
+    Resolve<InventoryService>().ApplyItemChange("Dollar", 2000, "test");
+    RunSeconds(3);
+    EXPECT_FALSE(ScreenReading::FingerTargetOrNull());
+
+    Tap(ui.GetTopOpenedScreen().first->CloseButtonTransformOrNull()->Object());
+    RunUntil("the finger is back", [] { return ScreenReading::FingerTargetOrNull(); });
+    EXPECT_FALSE(ui.IsShowingScreens());
 }
 
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)

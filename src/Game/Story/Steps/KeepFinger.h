@@ -18,8 +18,8 @@ struct FingerLesson {
     std::function<Guard(SceneObject& button)> pointAt;
 };
 
-/// A finger blocks all other input, so it must not outlast its button. This one goes with it, and comes back with it,
-/// until the lesson is done.
+/// A finger blocks all other input, so it must not outlast its button, nor lie over a popup that covers it. This one
+/// goes and comes back with its button, until the lesson is done.
 Task<> KeepFingerAsync(FingerLesson lesson, CancellationToken token);
 
 } // namespace Game
