@@ -160,7 +160,10 @@ TEST_F(HammerLinePlayTest, WhoStaysAtTheAnvilIsOfferedEachHammerAsSoonAsItIsRele
         const auto* tooltip = FindOrNull<KeyUpgradeTooltip>();
         return tooltip ? tooltip->CurrentViewState() : KeyUpgradeViewState::None;
     };
-    const auto release = [this](int stage) { Resolve<UpgradesService>().UnlockStageByTutorial({ToolPoint, stage}); };
+    const auto release = [this](int stage) {
+        Resolve<UpgradesService>().UnlockStageByTutorial({ToolPoint, stage});
+        RunSeconds(0.5); // the one that says "locked" closes
+    };
     Give("ResPillar", 1);
     RestartAtToolStage(3);
     WalkTo({-7.8f, 0, 5.5f});
