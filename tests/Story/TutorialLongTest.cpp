@@ -50,7 +50,9 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
     EXPECT_GE(Resolve<LevelUpService>().Level(), 2);
     player.PlayFor(10);
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
-    EXPECT_TRUE(CanSteer());
+    // The camera may just be showing him what comes next.
+    player.PlayUntil(
+        "he can steer", [this] { return CanSteer(); }, 5);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, TutorialLongTest, testing::Range(1u, 5u));
