@@ -5,6 +5,7 @@
 #include "Engine/Records/Json.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Economy/Inventory/InventoryService.h"
+#include "Game/Economy/Purchases/PurchaseFlowService.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "KorvaneServices/Nakama/KVSInject.h"
@@ -65,6 +66,16 @@ void CloudSaveFixture::RunUploads(int count)
 void CloudSaveFixture::RunRounds(int count)
 {
     RunSeconds(count * (cloudFeatures.SaveEachSeconds + 0.1));
+}
+
+void CloudSaveFixture::BuyGemsAndExpectTheirUpload()
+{
+    const int gems = Balance("Gem");
+    ASSERT_TRUE(Resolve<PurchaseFlowService>().TryPurchase(PurchaseRequestData::From("gems_1", "test")));
+    RunUntil(
+        "the gems have come", [&] { return Balance("Gem") > gems; }, 5);
+    RunFrames(5);
+    EXPECT_EQ(BalanceIn(CloudSaves(), "Gem"), Balance("Gem"));
 }
 
 void CloudSaveFixture::PlayOn(Device device, int dollars)

@@ -18,6 +18,9 @@ public:
     /// Plays for the time of so many rounds, whatever they do.
     void RunRounds(int count);
 
+    /// A purchase does not wait for the next round.
+    void BuyGemsAndExpectTheirUpload();
+
     /// Leaves a game with so many dollars on that device, and in the cloud with a stamp.
     void PlayOn(Device device, int dollars);
 

@@ -8,7 +8,6 @@
 #include "Engine/Runtime/FatalError.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Base/PlayTestEnvironment.h"
-#include "Game/Economy/Purchases/PurchaseFlowService.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Cloud/SaveConflictPopup.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
@@ -361,12 +360,7 @@ TEST_F(SaveConflictPlayTest, LooksAtTheLoadedGameAreNoNewsForTheOtherDeviceButAP
     StartAndLoad(); // without a question
 
     load();
-    const int gems = Balance("Gem");
-    ASSERT_TRUE(Resolve<PurchaseFlowService>().TryPurchase(PurchaseRequestData::From("gems_1", "test")));
-    RunUntil(
-        "the gems have come", [&] { return Balance("Gem") > gems; }, 5);
-    RunFrames(5);
-    EXPECT_EQ(BalanceIn(CloudSaves(), "Gem"), Balance("Gem"));
+    BuyGemsAndExpectTheirUpload();
     ChangeTo(Device::A);
     StartUntilConflict();
 }

@@ -1,6 +1,5 @@
 #include "Cloud/CloudSaveFixture.h"
 #include "Engine/Records/Json.h"
-#include "Game/Economy/Purchases/PurchaseFlowService.h"
 #include "Game/Services/Cloud/CloudSaveService.h"
 #include "Game/Services/Cloud/SessionMetaService.h"
 #include "Game/Services/Settings/SettingsService.h"
@@ -55,12 +54,7 @@ TEST_F(UploadPlayTest, ImportantEventsDoNotWaitForThePeriod)
     EXPECT_FALSE(UploadsAfter([&] { loop.SetPaused(true); }));
     EXPECT_TRUE(UploadsAfter([&] { loop.SetPaused(false); }));
 
-    const int gems = Balance("Gem");
-    ASSERT_TRUE(Resolve<PurchaseFlowService>().TryPurchase(PurchaseRequestData::From("gems_1", "test")));
-    RunUntil(
-        "the gems have come", [&] { return Balance("Gem") > gems; }, 5);
-    RunFrames(5);
-    EXPECT_EQ(BalanceIn(CloudSaves(), "Gem"), Balance("Gem"));
+    BuyGemsAndExpectTheirUpload();
 
     Resolve<CloudSaveService>().StopWorking();
     EXPECT_FALSE(UploadsAfter(comeBack));
