@@ -367,7 +367,9 @@ private:
     {
         const Member* const end = type.members.data() + type.members.size();
         const Member* likely = type.members.data(); // mostly they come in the order of their description
-        for (const auto [name, value] : Expect<Object>(json, place, "an object")) {
+        for (auto [name, value] : Expect<Object>(json, place, "an object")) {
+            if (_settings.identities && name.starts_with('<'))
+                name = name.substr(1, name.find('>') - 1);
             const Member* member =
                 likely != end && likely->name == name ? likely : type.FindMemberOrNull(name, _settings.looseNames);
             if (member) {

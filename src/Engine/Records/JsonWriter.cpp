@@ -202,16 +202,15 @@ private:
         }
 
         Open('{');
-        bool isNew = true;
-        if (_settings.identities && type.assign) {
-            const auto [entry, added] = _ids.try_emplace(object, _ids.size() + 1);
-            isNew = added;
-            BeginMember(isNew ? "$id" : "$ref");
-            WriteText(std::to_string(entry->second));
-        }
+        const bool hasIdentity = _settings.identities && type.assign;
+        const bool isNew = !hasIdentity || _ids.try_emplace(object, _ids.size() + 1).second;
         if (isNew && !kind.name.empty()) {
             BeginMember("$type");
             WriteText(kind.name);
+        }
+        if (hasIdentity) {
+            BeginMember(isNew ? "$id" : "$ref");
+            WriteText(std::to_string(_ids.at(object)));
         }
         if (isNew)
             WriteMembers(*kind.type, kind.WholeOf(object));
