@@ -29,6 +29,8 @@ public:
     static constexpr std::string_view DamagedFileKey = "DamagedFile";
     /// All of it is missing: where the best of what is left lies.
     static constexpr std::string_view LostFileKey = "LostFile";
+    /// During the last run, another file was put in its place: where that lies now.
+    static constexpr std::string_view ReplacedFileKey = "ReplacedFile";
 
     /// Reads "preferences.sqlite". A damaged file is kept aside, with a warning. If it can't be mended, its newest
     /// sound copy takes its place; without any, what can still be read of it.

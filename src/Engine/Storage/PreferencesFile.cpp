@@ -36,7 +36,8 @@ bool IsOtherKindOfFile(const fs::path& path)
     std::string start(VersionForWriting + 1, '\0');
     std::ifstream file(path, std::ios::binary);
     file.read(start.data(), std::ssize(start));
-    return file.gcount() > 0 && (!start.starts_with(signature) || start[VersionForWriting] > WriteAheadLog);
+    return file.gcount() > 0 &&
+           (!start.starts_with(signature) || static_cast<unsigned char>(start[VersionForWriting]) > WriteAheadLog);
 }
 
 /// What SQLite may leave beside a file. The file itself goes last: a new one must never meet the journal of the old.
@@ -227,7 +228,8 @@ PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(s
 {
     FinishReplacement();
     const std::vector<fs::path> copies = CopiesOf(_path);
-    if (!fs::exists(_path) && !copies.empty()) {
+    // A link whose disk is missing is no lost file: then the start fails, and tells why.
+    if (!fs::exists(fs::symlink_status(_path)) && !copies.empty()) {
         ReplaceBy({{std::string(Preferences::LostFileKey), ToValue(PlaceAside(copies.front()))}});
     } else {
         try {
@@ -400,6 +402,8 @@ PreferenceMap PreferencesFile::ReadAll(bool mend)
             throw DamagedFile(fmt::format("'{}': the value of '{}' has changed by itself", _path.string(), entry.key));
         values.emplace(std::move(entry.key), std::move(entry.value));
     }
+    if (values.empty() && !CopiesOf(_path).empty()) // emptied, or another program's
+        throw DamagedFile(fmt::format("'{}': holds no saved game", _path.string()));
     return values;
 }
 
@@ -439,28 +443,38 @@ void PreferencesFile::WriteCopy(UtcTime now) const
 /// SQLite would go on writing into a file that was deleted, moved or replaced.
 void PreferencesFile::EnsureItIsInPlace()
 {
+    bool isReplaced = false;
     if (_delete) { // else the last attempt to open a new one has failed half-way
         int isGone = 0;
         sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
-        if (!isGone)
+        const bool isReadOnly = sqlite3_db_readonly(_database.get(), "main") == 1;
+        if (!isGone && !isReadOnly)
             return;
-        Execute("PRAGMA wal_checkpoint(TRUNCATE)"); // the log must not be taken for that of the file that is there now
+        if (!isReadOnly) // the log must not be taken for that of the file that is there now
+            Execute("PRAGMA wal_checkpoint(TRUNCATE)");
+        isReplaced = isGone && fs::exists(_path);
     }
-    ReplaceBy(_values);
-    Log::Warning("'{}' was deleted, moved or replaced, and is written anew.", _path.string());
+    PreferenceMap values = _values;
+    if (isReplaced) // by a game that he has played elsewhere, or put back by hand
+        values[std::string(Preferences::ReplacedFileKey)] = ToValue(PlaceAside(_path));
+    ReplaceBy(values);
+    Log::Warning("'{}' was deleted, moved, replaced or write-protected, and is written anew.", _path.string());
 }
 
 void PreferencesFile::Write(const PreferenceChanges& changes)
 {
     EnsureItIsInPlace();
-    Execute("BEGIN IMMEDIATE");
     try {
+        Execute("BEGIN IMMEDIATE");
         for (const auto& [key, value] : changes.values)
             WriteOne(key, value);
         Execute("COMMIT");
     } catch (...) {
+        const int reason = sqlite3_errcode(_database.get());
         // This fails, harmlessly, after those errors that have rolled back already.
         sqlite3_exec(_database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+        if (reason == SQLITE_CORRUPT || reason == SQLITE_NOTADB)
+            Close(); // memory holds all: the next attempt writes it into a new file
         throw;
     }
     for (const auto& [key, value] : changes.values) {

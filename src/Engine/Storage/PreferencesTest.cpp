@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <fstream>
 #include <thread>
 
 namespace Engine {
@@ -221,6 +222,11 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
         End();
     }
 
+    Outsider(File()).Run("DELETE FROM preferences");
+    Restart();
+    EXPECT_EQ(preferences->GetString("gems"), "one") << "an emptied file is no new game";
+    End();
+
     WriteFile(File(), "?");
     WriteFile(File().string() + ".copy", "?");
     Restart();
@@ -373,10 +379,19 @@ TEST_F(PreferencesTest, AFileThatGoesDuringTheRunIsWrittenAnew)
 
     std::filesystem::rename(elsewhere, File()); // a sync program brings an older one
     EXPECT_TRUE(preferences->Flush());
-    EXPECT_EQ(InFile(), "a=1 b=2");
-    EXPECT_EQ(Outsider(File().string() + ".kept-1").Run("SELECT key FROM preferences"), "a");
+    const std::string kept = File().string() + ".kept-1";
+    EXPECT_EQ(InFile(), fmt::format("ReplacedFile='{}' a=1 b=2", kept)) << "he may look for it";
+    EXPECT_EQ(Outsider(kept).Run("SELECT key FROM preferences"), "a");
+
+    Outsider(File()).Run("DELETE FROM preferences WHERE key = 'ReplacedFile'; PRAGMA wal_checkpoint(TRUNCATE)");
+    std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary) << std::string(8192, '?');
+    preferences->SetInt("c", 3);
+    EXPECT_FALSE(preferences->Flush());
+    EXPECT_TRUE(preferences->Flush()) << "damage costs nothing while memory holds all";
+    EXPECT_THAT(InFile(), HasSubstr("a=1 b=2 c=3"));
     RunFrames();
-    EXPECT_EQ(log.Take("is written anew"), 2);
+    EXPECT_EQ(log.Take("is written anew"), 3);
+    log.Take("file is not a database");
     log.Take("is kept as");
 }
 

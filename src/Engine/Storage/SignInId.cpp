@@ -62,7 +62,7 @@ void KeepAside(const fs::path& file)
 std::string SignInId()
 {
     const fs::path file = PlaceOfId();
-    if (fs::exists(file)) {
+    if (fs::exists(fs::symlink_status(file))) { // also a link whose disk is missing
         std::error_code refusal;
         fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, refusal); // whoever may have copied it
         const std::string id = SecretIn(file);

@@ -73,6 +73,7 @@ void SaveTroubleService::StartLevel()
     tell(Preferences::RestoredCopyKey, "ui_copy_restored_title", "ui_copy_restored_descr");
     tell(Preferences::DamagedFileKey, "ui_save_damaged_title", "ui_save_damaged_descr");
     tell(Preferences::LostFileKey, "ui_save_lost_title", "ui_save_lost_descr");
+    tell(Preferences::ReplacedFileKey, "ui_save_replaced_title", "ui_save_replaced_descr");
 }
 
 // If the program ends while the popup is still coming up, he has not seen it.
