@@ -6,7 +6,6 @@
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Widgets/IShopOpener.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Services/Cloud/ServerTimeService.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
 
@@ -63,7 +62,7 @@ void CounterBaseHud::SetNewValue(int value)
 {
     if (std::exchange(_currentValue, value) == value)
         return;
-    _currencyCountText->SetValue(value > _maxValueWithoutFormat ? IntExtends::ToFormatNumber(RoundDownForShow(value))
+    _currencyCountText->SetValue(value > _maxValueWithoutFormat ? IntExtends::ToFormatNumber(value)
                                                                 : std::to_string(value));
 }
 

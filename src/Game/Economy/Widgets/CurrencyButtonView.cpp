@@ -3,8 +3,8 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Widgets/IShopOpener.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Services/Audio/IAudioService.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -34,7 +34,7 @@ void CurrencyButtonView::UpdatePrice(Price price)
     const auto icon = _priceIcons.find(_price.id);
     _image->SetSprite(
         (icon != _priceIcons.end() ? icon->second : _inventoryContent->GetItem(_price.id).IconLink).Path());
-    _text->SetValue(PriceText(_price.WholeUnits()));
+    _text->SetValue(IntExtends::ToFormatNumber(_price.WholeUnits()));
     CheckSufficient();
 }
 

@@ -7,11 +7,11 @@
 #include "Game/Data/Sections/ProductionStationsContent.h"
 #include "Game/Data/Values/QuestCostData.h"
 #include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 #include "Game/ResourceMap/Shared_UI/StatusBarResourceCellMain.h"
 #include "Game/ResourceMap/Shared_UI/StatusBarResourceCellSub.h"
 #include "Game/Services/Screens/LocalizedText.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -46,7 +46,7 @@ void QuestHudStatusPanelResourceCell::UpdateValue(int left, int balance, bool is
     _isEnough = balance >= left;
 
     _amountText->SetColor(_isEnough ? _colorEnough : _colorNotEnough);
-    _amountText->SetValue(PriceText(left));
+    _amountText->SetValue(IntExtends::ToFormatNumber(left));
     _amountText->Object().SetActive(!isPaid);
     _completedMark->SetActive(isPaid);
     _iconImage->SetAlpha(isPaid ? _iconFadeValue : 1);

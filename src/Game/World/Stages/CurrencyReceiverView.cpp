@@ -9,13 +9,13 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/CostTracker.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Keys/LocalizationKeys.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/World/Characters/IDestroyerMover.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/CurrencyReceiverConditionHelper.h"
 #include "Game/World/Stages/StageSign.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -40,7 +40,7 @@ void CurrencyReceiverRewardCell::BuildView(const AssetLink<Sprite>& icon, int va
 void CurrencyReceiverRewardCell::UpdateValue(int value)
 {
     _value = value;
-    _text->SetValue(PriceText(value));
+    _text->SetValue(IntExtends::ToFormatNumber(static_cast<float>(value)));
     _text->Object().SetActive(value > 0);
     _checkMark->SetActive(value <= 0);
     _image->SetAlpha(value > 0 ? 1 : _completedAlpha);
@@ -52,7 +52,6 @@ void CurrencyReceiverView::BuildView(std::shared_ptr<const CostTracker> cost, co
     _cost = std::move(cost);
     _condition = condition;
     _title = stage.Title;
-    _needsHeading = stage.IsImprovement || std::ranges::count(_plainIcons, stage.IconLink) == 0;
     _sign->BuildView(stage);
     _fill->SetFillAmount(PaidShare());
 
@@ -179,8 +178,6 @@ void CurrencyReceiverView::FillRow(SceneObject& row, ReceiverCellType type, bool
     switch (type) {
     case ReceiverCellType::None: break;
     case ReceiverCellType::Text: {
-        if (_viewType == ReceiverViewType::Default && !_needsHeading)
-            break;
         const bool isClosed = _viewType == ReceiverViewType::Locked || _viewType == ReceiverViewType::Blocked;
         const std::string heading = isClosed ? LocalizationKeys::upgrade_receiver_blocked : _title;
         SpawnCell(row, type).GetComponent<LocalizedText>().SetValue(isLast ? LocalizationKeys::rv_free : heading);

@@ -83,18 +83,15 @@ private:
     std::vector<Ref<SceneObject>> _rows;
     std::vector<ReceiverCellConfig> _cellConfigs;
     std::vector<CellVariationByState> _layouts;
-    /// Icons that say all: with one of these, the price of something new goes without its heading.
-    std::vector<AssetLink<Sprite>> _plainIcons;
     Ref<Animator> _animator;
     BOOST_DESCRIBE_CLASS(CurrencyReceiverView, (Component), (), (),
-                         (_sign, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _plainIcons, _animator))
+                         (_sign, _fill, _pad, _canvasGroups, _rows, _cellConfigs, _layouts, _animator))
 
     Inject<InventoryContent> _inventoryContent;
 
     std::shared_ptr<const CostTracker> _cost;
     Ref<const CurrencyReceiverConditionHelper> _condition;
     std::string _title;
-    bool _needsHeading = true;
     std::map<std::string, Ref<CurrencyReceiverRewardCell>> _rewardCells;
     ReceiverViewType _viewType = ReceiverViewType::None;
     ReceiverLockCondition _lastLock = ReceiverLockCondition::None;

@@ -6,8 +6,8 @@
 #include "Game/Data/Values/InventoryItem.h"
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/World/Guide/AttentionService.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -104,12 +104,10 @@ void ResourcePanelView::OnDisabled()
 
 void ResourcePanelView::SetCounterText()
 {
-    const bool isComplete = _amountLoaded >= _amountRequired;
-    std::string loaded =
-        isComplete ? PriceText(_amountLoaded) : IntExtends::ToFormatNumber(RoundDownForShow(_amountLoaded));
+    std::string loaded = IntExtends::ToFormatNumber(_amountLoaded);
     if (!_inventory->IsEnoughResourcesToBuy(PlacementPrice()))
         loaded = Colored(loaded, Theme::ColorOf(_insufficientColor));
-    _counterText->SetText(loaded + "/" + PriceText(_amountRequired));
+    _counterText->SetText(loaded + "/" + IntExtends::ToFormatNumber(_amountRequired));
 }
 
 void ResourcePanelView::SetAnimationInProgress(bool inProgress)

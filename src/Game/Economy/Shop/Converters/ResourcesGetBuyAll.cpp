@@ -4,10 +4,10 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Economy/Shop/Converters/ResourcesGetItem.h"
 #include "Game/Economy/Widgets/RewardItemCell.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/ResourceMap/Shared_UI/RewardItemCellSmall.h"
 #include "Lumeno/Lumeno.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -16,7 +16,7 @@ void ResourcesGetBuyAll::BuildView(const std::vector<Ref<ResourcesGetItem>>& ord
     for (const Ref<ResourcesGetItem>& order : orders) {
         const Price& goods = order->HardReward();
         const auto cell = Instantiate<RewardItemCell>(*this, ResourceMap::Shared_UI::RewardItemCellSmall, *_cellsRoot);
-        cell->BuildView(_inventoryContent->GetItem(goods.id).IconLink, PriceText(goods.WholeUnits()));
+        cell->BuildView(_inventoryContent->GetItem(goods.id).IconLink, IntExtends::ToFormatNumber(goods.WholeUnits()));
         _lines.push_back({order, cell->Object()});
     }
     _buyAllButton->BuildView(

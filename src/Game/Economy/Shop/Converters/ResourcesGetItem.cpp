@@ -4,7 +4,6 @@
 #include "Game/Economy/Hud/UIItemsFlightService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ResourceConverterService.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Game/Keys/AdsPlacements.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
@@ -43,7 +42,7 @@ Price ResourcesGetItem::HardPrice() const
 
 void ResourcesGetItem::ShowLacking()
 {
-    const std::string amount = PriceText(_hardReward.WholeUnits());
+    const std::string amount = IntExtends::ToFormatNumber(_hardReward.WholeUnits());
     _mainCountText->SetValue(amount);
     _hardCountText->SetValue(amount);
     _gemsButton->UpdatePrice(HardPrice());

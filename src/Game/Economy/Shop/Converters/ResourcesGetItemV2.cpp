@@ -4,8 +4,8 @@
 #include "Game/Data/Sections/AdsContent.h"
 #include "Game/Economy/Shop/Converters/IItemSearch.h"
 #include "Game/Economy/Shop/ResourceConverterService.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
 #include "Lumeno/Lumeno.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -16,7 +16,7 @@ void ResourcesGetItemV2::BuildView(const Price& neededResource)
         _converter->CalculateGemsAmount(neededResource.id, 1) > _adsContent->SkipRewardAdsPriceInGems;
     _rewardedRoot->SetActive(!isFindMode);
     _findRoot->SetActive(isFindMode);
-    _findCountText->SetValue(PriceText(neededResource.WholeUnits()));
+    _findCountText->SetValue(IntExtends::ToFormatNumber(neededResource.WholeUnits()));
     _findButton->OnClick().Subscribe(*this, [this] { HandleFind(); });
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tweens.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Game/Economy/Widgets/ShownAmount.h"
+#include "Toolkit/HalvexTools/IntExtends.h"
 
 namespace Game {
 
@@ -19,7 +19,7 @@ void WorkshopResourceCell::BuildView(const AssetLink<Sprite>& icon, float count,
 void WorkshopResourceCell::UpdateValue(float count, int balance)
 {
     _amount->SetColor(count <= static_cast<float>(balance) ? _enoughColor : _notEnoughColor);
-    _amount->SetValue(PriceText(static_cast<int>(count)));
+    _amount->SetValue(IntExtends::ToFormatNumber(count));
 }
 
 void WorkshopResourceCell::ApplyBounce()
