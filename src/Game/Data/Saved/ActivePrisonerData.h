@@ -22,8 +22,7 @@ struct ActivePrisonerData {
           RestingProgress(prisoner),
           CurrentSatisfactionLevel(prisoner),
           CurrentRequirement(prisoner),
-          IsInPrison(prisoner),
-          IsResting(prisoner)
+          IsInPrison(prisoner)
     {
     }
 
@@ -43,8 +42,6 @@ struct ActivePrisonerData {
     ReactiveProperty<NeedsRoomType> CurrentRequirement;
     /// Registered, and not yet on his way out.
     ReactiveProperty<bool> IsInPrison;
-    /// From a moment after he has lain down in his cell. Only there does his time pass.
-    ReactiveProperty<bool> IsResting;
 };
 
 /// How many of them are registered.

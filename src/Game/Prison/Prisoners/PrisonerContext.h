@@ -77,8 +77,6 @@ public:
     ReactiveProperty<SatisfactionLevel>& CurrentSatisfactionLevel = ActivePrisonerData->CurrentSatisfactionLevel;
     ReactiveProperty<NeedsRoomType>& CurrentRequirement = ActivePrisonerData->CurrentRequirement;
     ReactiveProperty<bool>& IsInPrison = ActivePrisonerData->IsInPrison;
-    /// Only then can a need arise, or the rest end.
-    ReactiveProperty<bool>& IsResting = ActivePrisonerData->IsResting;
 
     // Walking
     Ref<NpcMoverView> NpcMover;
@@ -99,6 +97,8 @@ public:
     // Rest and needs
     /// He lies down, or gets up.
     ReactiveEvent<bool> OnPrisonerResting{*this};
+    /// From a moment after he has lain down. Only then can a need arise, or the rest end.
+    ReactiveProperty<bool> IsResting{*this};
     /// The countdown of the rest stands while there is any.
     std::set<std::string> TimerBlockers;
     Subject<> OnRequirementSatisfied{*this};

@@ -9,6 +9,7 @@
 #include "Game/Prison/Rooms/Supply/ShelvesService.h"
 #include "Game/ResourceMap/Prison_UI/PrisonerIngameIndicatorActivity.h"
 #include "Game/ResourceMap/Prison_UI/PrisonerIngameIndicatorDefault.h"
+#include "Game/ResourceMap/Shared_Sprites/CommonIconTimer.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIRoots.h"
@@ -66,13 +67,9 @@ void PrisonerIndicatorDefaultView::SetCtx(const PrisonerContext& context)
     _context = context;
     Follow(context);
     context.CurrentRequirement.Subscribe(*this, [this](NeedsRoomType) { OnRequirementChanged(); });
-    context.RestingProgress.Subscribe(*this, [this](float left) {
-        _restingProgressImage->SetFillAmount(1 - left);
-        _quietProgressImage->SetFillAmount(1 - left);
-    });
+    context.RestingProgress.Subscribe(*this, [this](float left) { _restingProgressImage->SetFillAmount(1 - left); });
     context.CurrentSatisfactionLevel.Changes().Subscribe(*this, [this](auto) { UpdateSatisfactionColors(); });
     _shelves->ShelvesFullnessChanged().Subscribe(*this, [this](const auto&) { UpdateWarning(); });
-    _quietProgressImage->SetColor(_engineContent->RestingProgressColor);
     PopUp();
 }
 
@@ -86,14 +83,12 @@ void PrisonerIndicatorDefaultView::PopUp()
 
 void PrisonerIndicatorDefaultView::OnRequirementChanged()
 {
-    for (const Ref<SceneObject>& part : _loudParts)
-        part->SetActive(_context->HasRequirement());
-    _quietRing->SetActive(!_context->HasRequirement());
-    if (_context->HasRequirement()) {
-        _iconImage->SetSprite(
-            _needsRoomsContent->GetNeedsRoomByType(_context->CurrentRequirement.Value()).WhiteIcon.Path());
-        _restingProgressImage->SetColor(_engineContent->StopRestingProgressColor);
-    }
+    const bool hasNeed = _context->HasRequirement();
+    _iconImage->SetSprite(
+        hasNeed ? _needsRoomsContent->GetNeedsRoomByType(_context->CurrentRequirement.Value()).WhiteIcon.Path()
+                : ResourceMap::Shared_Sprites::CommonIconTimer.Path());
+    _restingProgressImage->SetColor(hasNeed ? _engineContent->StopRestingProgressColor
+                                            : _engineContent->RestingProgressColor);
     UpdateSatisfactionColors();
     UpdateWarning();
 }

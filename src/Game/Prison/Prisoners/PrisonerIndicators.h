@@ -65,8 +65,8 @@ private:
     BOOST_DESCRIBE_CLASS(PrisonerIndicatorActivityView, (PrisonerIndicatorView), (), (), ())
 };
 
-/// What he needs. It turns red when he has waited too long, and warns of an empty shelf. While he wants nothing, only a
-/// thin ring tells how much of his rest is done.
+/// What he needs, or else a clock, in the ring of his rest. It turns red when he has waited too long, and warns of an
+/// empty shelf.
 class PrisonerIndicatorDefaultView final : public PrisonerIndicatorView {
 public:
     void SetCtx(const PrisonerContext& context) override;
@@ -77,18 +77,13 @@ private:
     void UpdateWarning();
     void PopUp();
 
-    /// All that only a wish is worth.
-    std::vector<Ref<SceneObject>> _loudParts;
-    Ref<SceneObject> _quietRing;
-    Ref<Image> _quietProgressImage;
     Ref<Image> _restingProgressImage;
     Ref<Image> _iconImage;
     Ref<Image> _fillImage;
     Ref<Image> _borderImage;
     Ref<SceneObject> _warningIcon;
     BOOST_DESCRIBE_CLASS(PrisonerIndicatorDefaultView, (PrisonerIndicatorView), (), (),
-                         (_loudParts, _quietRing, _quietProgressImage, _restingProgressImage, _iconImage, _fillImage,
-                          _borderImage, _warningIcon))
+                         (_restingProgressImage, _iconImage, _fillImage, _borderImage, _warningIcon))
 
     Inject<PrisonersEngineContent> _engineContent;
     Inject<NeedsRoomsContent> _needsRoomsContent;

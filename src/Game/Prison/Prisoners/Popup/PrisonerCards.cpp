@@ -127,7 +127,6 @@ void PrisonersPopupCharacterCardView::Show(const std::shared_ptr<const ActivePri
     const auto updateStatus = [this, &shown = *prisoner](auto) { UpdateStatus(shown); };
     prisoner->IsInPrison.Subscribe(*_prisonerSubscriptions, updateStatus);
     prisoner->CurrentRequirement.Changes().Subscribe(*_prisonerSubscriptions, updateStatus);
-    prisoner->IsResting.Changes().Subscribe(*_prisonerSubscriptions, updateStatus);
 }
 
 void PrisonersPopupCharacterCardView::UpdateStatus(const ActivePrisonerData& prisoner)
@@ -135,9 +134,7 @@ void PrisonersPopupCharacterCardView::UpdateStatus(const ActivePrisonerData& pri
     const bool hasRequirement = ShowsRequirement(prisoner);
     for (const Ref<Text>& text : _requirementTexts)
         text->SetColor(hasRequirement ? _requirementColor : Color{1, 1, 1, 1});
-    const bool isOnHisWay = prisoner.IsInPrison.Value() && !prisoner.IsResting.Value();
-    _clockHint->SetActive(hasRequirement || isOnHisWay);
-    _clockHintText->SetValue(hasRequirement ? "popup_prisoners_wish" : "popup_prisoners_on_his_way");
+    _clockHint->SetActive(hasRequirement);
     _timeInfoButton->Object().SetActive(hasRequirement);
     _fundingInfoButton->Object().SetActive(hasRequirement);
 

@@ -110,13 +110,12 @@ private:
     Color _requirementColor;
     /// Tells why his time stands still.
     Ref<SceneObject> _clockHint;
-    Ref<LocalizedText> _clockHintText;
     Inject<PrisonersContent> _prisonersContent;
 
     BOOST_DESCRIBE_CLASS(PrisonersPopupCharacterCardView, (DisposableComponent), (), (),
                          (_details, _nobody, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
                           _timeInfoButton, _timeTooltip, _fundingInfoButton, _fundingTooltip, _requirementTexts,
-                          _requirementColor, _clockHint, _clockHintText))
+                          _requirementColor, _clockHint))
 
     Owned<BaseDisposable> _prisonerSubscriptions{*this};
     Owned<BaseDisposable> _tooltipAutoHide{*this};
