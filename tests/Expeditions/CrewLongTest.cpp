@@ -106,7 +106,7 @@ TEST_F(CrewLongTest, TheBoxHoldsWhatAFreeTryBringsAndIsFullByItsEnd)
     }
 }
 
-TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndLeaveTheAshesAtAFullStation)
+TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndAFullStationAndGoOnWhenThoseAreEmptied)
 {
     GoTo();
     while (CoalStation().ItemStackCount() < 20 || CoalStation().AccumulatorEntity()->CanAddItem()) {
@@ -124,9 +124,13 @@ TEST_F(CrewLongTest, TheyWaitAtAFullBoxAndLeaveTheAshesAtAFullStation)
 
     PutWardenAt(BoxRing);
     LetThemWork();
+    EXPECT_GT(Carried(), 0);
+    EXPECT_EQ(Box().ItemsCount(), 0);
+
+    TakeCoal();
+    LetThemWork();
     EXPECT_THAT(WorkLeft(), testing::IsEmpty());
     EXPECT_EQ(Carried(), 0);
-    EXPECT_FALSE(CoalStation().AccumulatorEntity()->CanAddItem());
 }
 
 TEST_F(CrewLongTest, AfterTwentyTripsNothingOfThemIsLeft)

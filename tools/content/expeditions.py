@@ -122,7 +122,8 @@ def _coal_station(plan, x, z):
     }
     record = station_record(plan, plan.place(room), plan.numbers["stations"]["Level_StationCoal_1"])
     record["Stages"][1]["SpawnVfxOnUpgrade"] = False
-    return record
+    waiting = [{"Position": point(x - 1.6 + 1.1 * place, z - 1.6)} for place in range(3)]
+    return record | {"ExpeditionWorkersProduction": {"StationWaitPoints": waiting}}
 
 
 def _scenery(plan, dump):

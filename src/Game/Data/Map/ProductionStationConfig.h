@@ -10,6 +10,7 @@
 #include "Game/Data/Map/ProductionWorkerConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
 #include "Game/Data/Map/StackOfMoneyConfig.h"
+#include "Game/Data/Map/TransformConfig.h"
 
 namespace Game {
 
@@ -21,6 +22,12 @@ struct AccumulatorConfig : BaseConfig {
     std::optional<Game::ItemReceiverConfig> ItemReceiverConfig;
 };
 BOOST_DESCRIBE_STRUCT(AccumulatorConfig, (BaseConfig), (Position, Rotation, ActionPointConfig, ItemReceiverConfig))
+
+struct ExpeditionWorkersProductionConfig {
+    /// One for each worker of the crew.
+    std::vector<TransformConfig> StationWaitPoints;
+};
+BOOST_DESCRIBE_STRUCT(ExpeditionWorkersProductionConfig, (), (StationWaitPoints))
 
 struct ProductionStationStageConfig : BaseStageConfig {
     bool SpawnVfxOnUpgrade = true;
@@ -47,12 +54,13 @@ struct ProductionStationConfig : BaseConfig {
     std::optional<StackOfMoneyConfig> ItemStack;
     std::optional<RescuableWorkerConfig> RescuableWorker;
     std::optional<ProductionWorkerConfig> ProductionWorker;
+    std::optional<ExpeditionWorkersProductionConfig> ExpeditionWorkersProduction;
     InteractionTooltipZoneConfig InteractionTooltipZone;
 };
 BOOST_DESCRIBE_STRUCT(ProductionStationConfig, (BaseConfig),
                       (OuterRescuableWorkerId, BuildingProcessVfx, TemplateLink, Position, Rotation, ItemsSpawnPosition,
                        TooltipSpawnPosition, CapacityInfoSpawnPosition, PlayerInteractionPosition,
                        PlayerInteractionRotation, CurrencyReceiverPlace, Accumulator, Stages, ItemStack,
-                       RescuableWorker, ProductionWorker, InteractionTooltipZone))
+                       RescuableWorker, ProductionWorker, ExpeditionWorkersProduction, InteractionTooltipZone))
 
 } // namespace Game

@@ -15,6 +15,19 @@
 
 namespace Game {
 
+namespace {
+
+Pose WaitPointOf(const ProductionStationConfig& station, int workerIndex)
+{
+    const auto& crew = station.ExpeditionWorkersProduction;
+    if (!crew || workerIndex >= std::ssize(crew->StationWaitPoints))
+        throw std::runtime_error(
+            fmt::format("The station '{}' has no wait point for worker {}", station.ID, workerIndex));
+    return {crew->StationWaitPoints[workerIndex].Position, crew->StationWaitPoints[workerIndex].Rotation};
+}
+
+} // namespace
+
 Task<> MoveAlignedToAsync(NpcMoverView& mover, Pose point, CancellationToken token)
 {
     point.position.y = mover.Object().Position().y;
@@ -29,6 +42,7 @@ ExpeditionItemTransferer::ExpeditionItemTransferer(const GroupWorkerData& worker
       _box(box),
       _coalStation(coalStation),
       _restPoint(worker.RestPoint),
+      _coalWaitPoint(WaitPointOf(coalStation.Config(), worker.Index)),
       _ashesSpendPoint(SceneObject::Create(worker.Id + "_SpendAshesRoot"))
 {
     _ashesSpendPoint->SetPosition(coalStation.Config().Accumulator.Position);
@@ -43,16 +57,12 @@ Task<> ExpeditionItemTransferer::TransferAllAsync(CancellationToken token)
 
 Task<> ExpeditionItemTransferer::TransferToCoalMachineAsync(CancellationToken token)
 {
-    const IAccumulatorEntity* store = _coalStation->AccumulatorEntity();
-    if (!store)
-        co_return;
-    const std::string input = store->InputInventoryItemID();
-    if (store->CanAddItem() && _load->CountOf(input) > 0) {
-        const Task<> feeding = FeedCoalMachineAsync(input, token);
-        co_await feeding;
+    const Ref<IAccumulatorEntity> store = _coalStation->AccumulatorEntity();
+    while (store && _load->CountOf(store->InputInventoryItemID()) > 0) {
+        const Task<> step = store->CanAddItem() ? FeedCoalMachineAsync(store->InputInventoryItemID(), token)
+                                                : MoveAlignedToAsync(*_mover, _coalWaitPoint, token);
+        co_await step;
     }
-    // What is left finds the machine full, which may last until somebody takes the coal. He has rubble to break.
-    _load->RemoveCollectedItem(input, _load->CountOf(input), "coal_machine_full");
 }
 
 Task<> ExpeditionItemTransferer::FeedCoalMachineAsync(std::string input, CancellationToken token)

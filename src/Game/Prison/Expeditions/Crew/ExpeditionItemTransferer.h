@@ -24,10 +24,10 @@ struct GroupWorkerData;
 /// Walks to that spot, at the walker's own height, and turns the way that it faces.
 Task<> MoveAlignedToAsync(NpcMoverView& mover, Pose point, CancellationToken token);
 
-/// Empties a worker's hands: the ashes into the coal station, the rest into the box. He waits at a full box, but drops
-/// the ashes that a full station does not take.
+/// Empties a worker's hands: the ashes into the coal station, the rest into the box. Where there is no room, he waits.
 class ExpeditionItemTransferer final : public BaseDisposable {
 public:
+    /// Throws unless the station has a wait point for him.
     ExpeditionItemTransferer(const GroupWorkerData& worker, NpcMoverView& mover, ExpeditionWorkerLoad& load,
                              ExpeditionWorkersBoxEntity& box, ProductionStationEntity& coalStation);
 
@@ -47,6 +47,7 @@ private:
     const Ref<ExpeditionWorkersBoxEntity> _box;
     const Ref<ProductionStationEntity> _coalStation;
     const Ref<SceneObject> _restPoint;
+    const Pose _coalWaitPoint;
     const Ref<SceneObject> _ashesSpendPoint;
 };
 
