@@ -2,7 +2,6 @@
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
-#include "Game/Data/Sections/ExpeditionsContent.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Prison/Expeditions/ExpeditionCarEntity.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
@@ -67,24 +66,6 @@ TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
     Restart();
     RunSeconds(1);
     EXPECT_EQ(Events("expedition_unlock").size(), 1u);
-}
-
-TEST_F(TripPlayTest, TheTruckMayLeaveIfTheConfigurationNamesNoFirstTrip)
-{
-    StartWithOpenYards();
-    ExpeditionsContent content = Resolve<ExpeditionsContent>();
-    content.FirstTripTutorialStep.clear();
-    SetRemoteConfig(R"({"game_settings": {"OffersAvailability": {}, "Expeditions": )" + ToJson(content) + "}}");
-    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
-    SkipTutorialThrough("show_chapter_6");
-    RunFrames();
-    PlayTutorial();
-    Restart();
-    RunSeconds(10);
-
-    PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
-    RunUntil(
-        "its tooltip is open", [this] { return IsShown(Car().GoTooltip().GetAnimationState()); }, 10);
 }
 
 TEST_F(TripPlayTest, TheTruckForgetsWhoLeavesItDuringALesson)
@@ -323,28 +304,6 @@ TEST_F(TripPlayTest, TheFlamesBoosterIsOfferedOnlyInADumpAndNoMoreOnceItIsHisFor
     Restart();
     EXPECT_TRUE(Gas().HasGas());
     EXPECT_FALSE(FindObjectOrNull(Button));
-}
-
-TEST_F(TripPlayTest, ATruckThatWasDoneEarlyDrivesOnlyOnceTheFirstTripHasItsTurn)
-{
-    const auto mayGo = [this] {
-        PutWardenAt({12, 0, -11});
-        PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
-        return IsShown(Car().GoTooltip().GetAnimationState());
-    };
-    StartAndLoad();
-    SkipTutorialThrough("unlock_1_4_Cell_1_1");
-    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
-    PlayTutorial();
-    Restart();
-    RunSeconds(5);
-    EXPECT_FALSE(mayGo());
-
-    SkipTutorialThrough("unlock_ExpeditionCar_2");
-    Restart();
-    RunSeconds(5);
-    TakePicture("5-its-turn");
-    EXPECT_TRUE(mayGo());
 }
 
 TEST_F(TripPlayTest, APartWhoseQuestBeginsInTheDumpLiesThere)

@@ -24,7 +24,7 @@ MEMBERS = {
     "item or carried kind": "InputItemId",
     "tutorial segment": """QuestId SearchableAfter CraftableAfter ConvertableAfter NotEnoughTooltipVisibleAfter
                            DownloadAfterTutorialStep SaveAfterTutorial AutoShowAfterTutorialStep
-                           EnableAfterTutorialStep ShowAfterTutorialStep FirstTripTutorialStep
+                           EnableAfterTutorialStep ShowAfterTutorialStep
                            TutorialID""",
     "object with stages": "RateUsShowCondition.ID RepeatCleanUpgradeCondition.ID ConditionForUpgrade.ID "
     "TooltipCondition.ID Condition.ID",

@@ -139,7 +139,6 @@ def expeditions(section, plan):
             "id": "EnergyGasoline",
             "value": plan.numbers["expeditions"]["fuel"],
         },
-        FirstTripTutorialStep=next(step["quest"] for step in plan.order if step["kind"] == "expedition"),
     )
 
 

@@ -26,8 +26,6 @@ BOOST_DESCRIBE_STRUCT(WorkersPathFindingSettings, (),
 /// The section "Expeditions".
 struct ExpeditionsContent {
     Price EnterPrice;
-    /// The segment of the main line that leads to the first trip. The truck drives nowhere before.
-    std::string FirstTripTutorialStep;
     int ExpeditionBoxCapacity = 0;
     /// Items that workers never unload into the box.
     std::vector<std::string> ExcludeFromBoxItems;
@@ -40,8 +38,8 @@ struct ExpeditionsContent {
     int ExpeditionDoubleRewardsGemCost = 0;
 };
 BOOST_DESCRIBE_STRUCT(ExpeditionsContent, (),
-                      (EnterPrice, FirstTripTutorialStep, ExpeditionBoxCapacity, ExcludeFromBoxItems,
-                       FlammableDropAccumulationThreshold, FlammableDropValue, WorkersPathFinding,
-                       DisableIntersInFirstExpedition, ExpeditionDoubleRewardsEnabled, ExpeditionDoubleRewardsGemCost))
+                      (EnterPrice, ExpeditionBoxCapacity, ExcludeFromBoxItems, FlammableDropAccumulationThreshold,
+                       FlammableDropValue, WorkersPathFinding, DisableIntersInFirstExpedition,
+                       ExpeditionDoubleRewardsEnabled, ExpeditionDoubleRewardsGemCost))
 
 } // namespace Game

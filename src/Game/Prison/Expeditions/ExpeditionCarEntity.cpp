@@ -3,18 +3,14 @@
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Map/ExpeditionCarConfig.h"
-#include "Game/Data/Sections/ExpeditionsContent.h"
 #include "Game/Data/Sections/LevelsContent.h"
 #include "Game/Economy/Widgets/Tooltips.h"
 #include "Game/Keys/Sounds.h"
-#include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Expeditions/ExpeditionGlobalSaveService.h"
 #include "Game/Prison/Expeditions/Popups/ExpeditionsEnterPopup.h"
 #include "Game/ResourceMap/Shared_UI/ExpeditionsTooltipWithButtonTravel.h"
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Saves/TutorialOptions.h"
-#include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
 #include "Game/World/Player/ActionPointEntity.h"
@@ -55,7 +51,7 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
 {
     auto& surroundings = _view->Object().GetComponentInChildren<PlayerTriggerable>();
     _tooltipTrigger->Initialize(
-        surroundings, [this] { SetShown(_goTooltip, Stages().Index().IsLastStage() && MayDrive()); },
+        surroundings, [this] { SetShown(_goTooltip, Stages().Index().IsLastStage()); },
         [this] { SetShown(_goTooltip, false); });
     _tooltipTrigger->AddRuleShowOnlyWhenNoScreen();
     _tooltipTrigger->AddRuleShowOnlyWhenUnlocked(Stages(), true);
@@ -67,7 +63,6 @@ void ExpeditionCarEntity::CreateTooltipTriggers()
         [this] { _keyUpgradePresenter->CloseTooltip(); });
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenNoScreen();
     _tooltipZone->TooltipTrigger().AddRuleShowOnlyWhenUnlocked(Stages(), false);
-    _keyUpgradePresenter->KeepLockTrue(_tooltipZone->TooltipTrigger());
 }
 
 void ExpeditionCarEntity::StartConstruction()
@@ -91,17 +86,8 @@ Task<> ExpeditionCarEntity::EnableIndicationAsync()
     co_await Until([this] { return !_view->IsBuildingInProgress(); });
     if (!_idleSound)
         _idleSound = _audio->PlaySoundDisposable(Sounds::ExpeditionVehicleIdle, _config.Position);
-    if (!MayDrive())
-        co_await Until([this] { return MayDrive(); });
     _actionPoint->Activate();
     _tooltipTrigger->ForceTooltipReshow();
-}
-
-/// Whoever had the truck early would else lose the flamethrower on the ground, and stand before thorns without a hint.
-bool ExpeditionCarEntity::MayDrive() const
-{
-    return !_tutorialOptions->IsOn || _content->FirstTripTutorialStep.empty() ||
-           _tutorial->GetSegmentState(TutorialLines::Main, _content->FirstTripTutorialStep) != SegmentState::NotStarted;
 }
 
 void ExpeditionCarEntity::ShowPopup()

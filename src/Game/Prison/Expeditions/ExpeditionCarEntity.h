@@ -13,13 +13,10 @@ class AnalyticsContextService;
 class ExpeditionGlobalSaveService;
 class IAudioService;
 class TooltipWithButtonAndMarker;
-class TutorialSaveService;
 class UIRoots;
 class UIService;
 struct ExpeditionCarConfig;
-struct ExpeditionsContent;
 struct LevelGroupContent;
-struct TutorialOptions;
 
 class ExpeditionCarView final : public AnimatedStagesView {
 public:
@@ -58,7 +55,6 @@ private:
     void StartConstruction();
     void SetStage(int index);
     Task<> EnableIndicationAsync();
-    bool MayDrive() const;
     void ShowPopup();
 
     Inject<UIService> _ui;
@@ -67,9 +63,6 @@ private:
     Inject<ExpeditionGlobalSaveService> _expeditions;
     Inject<AnalyticsContextService> _analyticsContext;
     Inject<IAudioService> _audio;
-    Inject<const ExpeditionsContent> _content;
-    Inject<const TutorialSaveService> _tutorial;
-    Inject<const TutorialOptions> _tutorialOptions;
 
     const ExpeditionCarConfig& _config;
     Owned<TooltipTrigger> _tooltipTrigger{*this, Make<TooltipTrigger>()};
