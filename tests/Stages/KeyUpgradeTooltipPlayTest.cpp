@@ -187,10 +187,11 @@ TEST_F(KeyUpgradeTooltipPlayTest, ACarFinishesItsStageByItselfAndShowsWhatTheNex
     PlaceSite({stage, Building({{"Dollar", 10}}, UpgradeCondition::Type::PrisonLevel), stage});
     const UpgradeV2Building& stages = Resolve<UpgradesV2Content>().GetBuilding(StagedProbe::ProbeId);
     const KeyUpgradeTooltipData data{ResourceMap::Shared_UI::KeyUpgradeTooltipCar, "key_upgrade_truck", stage.IconLink};
-    const KeyUpgradeTooltipCarAddonData next{{UpgradeCondition::Type::Stage, "1_1_Cell_2", 2}, stages, 1};
+    const KeyUpgradeTooltipCarAddonData next{
+        {UpgradeCondition::Type::Stage, "1_1_Cell_2", 2}, "upgrade_bed", stages, 1};
     Upgrade().ActiveUpgrade()->StartUpgrade();
 
-    presenter->TryShowTooltipCar(Upgrade(), data, {{UpgradeCondition::Type::PrisonLevel, "", 1}, stages, 0}, Middle,
+    presenter->TryShowTooltipCar(Upgrade(), data, {{UpgradeCondition::Type::PrisonLevel, "", 1}, "", stages, 0}, Middle,
                                  [&] {
                                      FindOrNull<KeyUpgradeTooltipCarAddonView>()->AnimateUpgradeCompleted(next, [&] {
                                          Upgrade().CompleteUpgrade();
@@ -202,7 +203,8 @@ TEST_F(KeyUpgradeTooltipPlayTest, ACarFinishesItsStageByItselfAndShowsWhatTheNex
     TapWhatIsNext();
     TakePicture("car");
     EXPECT_EQ(site->Stage(), 1);
-    for (const char* shown : {"Stage1/FinishedState", "Stage2/LockedState", "Stage3/PassiveState", "Locked/Reason"})
+    for (const char* shown :
+         {"Stage1/FinishedState", "Stage2/LockedState", "Stage3/PassiveState", "Locked/MainStageText"})
         EXPECT_NE(FindObjectOrNull(shown), nullptr) << shown;
     EXPECT_EQ(FindObjectOrNull("Stages/Stage4"), nullptr);
 
@@ -219,7 +221,7 @@ TEST_F(KeyUpgradeTooltipPlayTest, ACarsTooltipThatStaysOpenSkipsTheTimeOfTheStag
     Upgrade().ActiveUpgrade()->StartUpgrade();
     presenter->TryShowTooltipCar(Upgrade(),
                                  {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, "key_upgrade_truck", stage.IconLink},
-                                 {{UpgradeCondition::Type::PrisonLevel, "", 1}, stages, 0}, Middle, [] {});
+                                 {{UpgradeCondition::Type::PrisonLevel, "", 1}, "", stages, 0}, Middle, [] {});
     RunSeconds(0.5);
 
     Upgrade().CompleteUpgrade();

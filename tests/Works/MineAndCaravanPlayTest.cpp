@@ -153,34 +153,6 @@ TEST_F(MineAndCaravanPlayTest, ACarJumpsToItsNextPartAndItsTooltipFollowsTheLock
     EXPECT_TRUE(FindObjectOrNull("CaravanCar_Tank/Stage2") && !FindObjectOrNull("CaravanCar_Tank/Stage1"));
 }
 
-TEST_F(MineAndCaravanPlayTest, WhoHasDoneAStepBeforeItsTurnIsLedToTheGoalOnHisCard)
-{
-    const auto expectReason = [this](std::string_view picture, Vector3 beside, std::string_view reason) {
-        SCOPED_TRACE(picture);
-        RunSeconds(6);
-        PutWardenAt(beside);
-        RunUntil("it tells what it waits for", [this] { return FindObjectOrNull("Locked/Reason") != nullptr; });
-        RunSeconds(1);
-        TakePicture(picture);
-        EXPECT_EQ(TextsOf(*FindObjectOrNull("Locked/Reason")), reason);
-
-        Tap("FindIcon");
-        RunFrames(2);
-        EXPECT_TRUE(IsCameraAway());
-    };
-    OpenBefore("unlock_1_2_Cell_1_2");
-    SetBalance("ResIngot", 10);
-    expectReason("anvil", {-7.8f, 0, 5.5f}, "First: Add a second bed");
-
-    OpenBefore("unlock_Level1_Zone4_1");
-    Entity("ExpeditionCar").Stages().KeyUpgrade().CompleteUpgrade();
-    expectReason("expedition-car", {12, 0, -8}, "First: Open the next block");
-
-    OpenBefore("unlock_1_9_Cell_3_2");
-    Entity("CaravanCar_Truck").Stages().KeyUpgrade().CompleteUpgrade();
-    expectReason("caravan-car", {-12, 0, -7.3f}, "First: Add a second bed");
-}
-
 TEST_F(MineAndCaravanPlayTest, TheCountdownStartsOverInPlayButNotAfterItRanOutAway)
 {
     constexpr const char* Countdown = CaravanHubEntity::ENDGAME_TIMER_ID;

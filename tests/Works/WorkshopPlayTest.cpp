@@ -225,19 +225,6 @@ TEST_F(WorkshopPlayTest, ALockedRecipeAndOneWithoutASlotTakeNothing)
     EXPECT_EQ(Crafts().GetAllRunningCrafts().size(), 1u);
 }
 
-TEST_F(WorkshopPlayTest, ALockedRecipeLeadsToTheGoalOnHisCard)
-{
-    OpenBefore("unlock_1_3_Cell_1_2");
-    RunSeconds(6);
-    OpenPopup();
-    RunSeconds(2);
-    TakePicture("locked");
-
-    Tap("LockReason/FindIcon");
-    RunUntil(
-        "the camera shows the goal", [this] { return !FindOrNull<WorkshopPopup>() && IsCameraAway(); }, 3);
-}
-
 TEST_F(WorkshopPlayTest, NonsenseInTheSaveIsDroppedAndWhatIsSoundGoesOn)
 {
     Open();

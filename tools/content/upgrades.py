@@ -88,16 +88,16 @@ def staged_objects(record):
 
 
 def stages_before_cars(plan):
-    """For each stage of a caravan's car: the step whose stage the plan reaches last before it."""
+    """For each stage of a caravan's car: the step whose stage the plan reaches last before it, its own car's apart."""
     by_quest = {step["quest"]: step for step in plan.order}
     finished_later = {step["of"] for step in plan.order if "of" in step}
-    reached = None
+    reached = []
     for step in plan.order:
         if "stage" in step and plan.rooms[step["at"]]["kind"] == "caravan":
-            yield step["at"], step["stage"], reached
+            yield step["at"], step["stage"], next(s for s in reversed(reached) if s["at"] != step["at"])
         done = by_quest[step.get("of", step["quest"])]
         if "stage" in done and step["quest"] not in finished_later:
-            reached = done
+            reached.append(done)
 
 
 def buildings(plan, looks):

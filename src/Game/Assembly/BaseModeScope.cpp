@@ -119,7 +119,6 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<MailPopupPresenter>();
     builder.Singleton<MailAutoShowService, IMailAutoShow>();
     builder.Singleton<QuestHudPresenter>();
-    builder.Singleton<OpeningGoals, IOpeningGoals>();
     builder.Singleton<CurrencyGiverService>();
     builder.Singleton<WorkshopButtonCreatorService>();
     builder.Singleton<WorkshopPopupQuestResourceService, IWorkshopTarget>();

@@ -5,11 +5,11 @@
 #include "Game/Prison/Caravan/CaravanCarView.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipCar.h"
 #include "Game/World/Stages/BuildingWork.h"
-#include "Game/World/Stages/IOpeningGoals.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 #include "Game/World/Stages/KeyUpgradeTooltipData.h"
+#include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
@@ -23,7 +23,7 @@ void CaravanCarEntity::Build()
                             .createStage = [this](int stageIndex) { SetStage(stageIndex); },
                             .disposeStage = [this](int stageIndex) { _view->HideStage(stageIndex); }});
     FollowBuildingWork(*this, Stages().KeyUpgrade(), [this] { _view->StartBuilding(); });
-    _presenter->KeepLockTrue(KeyUpgradeTooltipTrigger());
+    _upgrades->OnTutorialStageUnlock().Subscribe(*this, [this] { ReshowIfReleased(); });
 }
 
 std::vector<Ref<SceneObject>> CaravanCarEntity::AllViews() const
@@ -56,11 +56,21 @@ void CaravanCarEntity::TryShowTooltip()
                                   _view->TooltipPosition(), [this] { HandleFinishClicked(); });
 }
 
+// Else a player who waits at the car would go on reading that its part is locked.
+void CaravanCarEntity::ReshowIfReleased()
+{
+    const bool saysLocked = _presenter->IsKeyTooltipCreated() &&
+                            _presenter->KeyUpgradeTooltip().CurrentViewState() == KeyUpgradeViewState::UpgradeLocked;
+    if (saysLocked && Stages().IsUpgradeConditionFulfilled())
+        KeyUpgradeTooltipTrigger().ForceTooltipReshow();
+}
+
 // The stage is completed when the tooltip has ticked it off. Who walks away before that finishes it another time.
 void CaravanCarEntity::HandleFinishClicked()
 {
     const int completed = Stages().Index().CurrentStageIndex();
-    auto& addon = _presenter->KeyUpgradeTooltip().Object().GetComponent<KeyUpgradeTooltipCarAddonView>();
+    KeyUpgradeTooltip& tooltip = _presenter->KeyUpgradeTooltip();
+    auto& addon = tooltip.Object().GetComponent<KeyUpgradeTooltipCarAddonView>();
     const auto completeUpgrade = [this, completed] {
         if (Stages().Index().CurrentStageIndex() == completed)
             Stages().KeyUpgrade().CompleteUpgrade();
@@ -73,10 +83,13 @@ void CaravanCarEntity::HandleFinishClicked()
         });
         return;
     }
-    addon.AnimateUpgradeCompleted(CreateTooltipCarAddonData(completed + 1), [this, completeUpgrade] {
-        completeUpgrade();
-        KeyUpgradeTooltipTrigger().ForceTooltipReshow();
-    });
+    addon.AnimateUpgradeCompleted(CreateTooltipCarAddonData(completed + 1),
+                                  [this, &tooltip, completed, completeUpgrade] {
+                                      tooltip.UpdateTooltipData(CreateTooltipData(completed + 1));
+                                      tooltip.SetViewState(KeyUpgradeViewState::UpgradeLocked);
+                                      completeUpgrade();
+                                      ReshowIfReleased();
+                                  });
 }
 
 const UpgradeV2Stage& CaravanCarEntity::Stage(int index) const
@@ -101,15 +114,15 @@ KeyUpgradeTooltipData CaravanCarEntity::CreateTooltipData(int index) const
 {
     const UpgradeV2Stage& stage = Stage(index);
     const UpgradeV2Stage* needed = GetNeededStage(stage.TooltipCondition);
-    AssetLink<Sprite> icon = _goals->BeforeStage(Id(), index + 1).Icon;
-    if (!icon.IsValid())
-        icon = needed && needed->IconLink.IsValid() ? needed->IconLink : stage.IconLink;
-    return {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, stage.Title, icon};
+    return {ResourceMap::Shared_UI::KeyUpgradeTooltipCar, stage.Title,
+            needed && needed->IconLink.IsValid() ? needed->IconLink : stage.IconLink};
 }
 
 KeyUpgradeTooltipCarAddonData CaravanCarEntity::CreateTooltipCarAddonData(int index) const
 {
-    return {Stage(index).TooltipCondition, _content->GetBuilding(Id()), index};
+    const UpgradeCondition& condition = Stage(index).TooltipCondition;
+    const UpgradeV2Stage* needed = GetNeededStage(condition);
+    return {condition, needed ? needed->Title : "", _content->GetBuilding(Id()), index};
 }
 
 } // namespace Game

@@ -8,7 +8,7 @@
 namespace Game {
 
 class CaravanCarView;
-class IOpeningGoals;
+class UpgradesService;
 struct UpgradeCondition;
 struct UpgradeV2Stage;
 struct UpgradesV2Content;
@@ -31,6 +31,7 @@ private:
     void SetStage(int stageIndex);
     bool IsTooltipAvailable() const;
     void TryShowTooltip();
+    void ReshowIfReleased();
     void HandleFinishClicked();
 
     const UpgradeV2Stage& Stage(int index) const;
@@ -40,7 +41,7 @@ private:
     KeyUpgradeTooltipCarAddonData CreateTooltipCarAddonData(int index) const;
 
     Inject<const UpgradesV2Content> _content;
-    Inject<const IOpeningGoals> _goals;
+    Inject<UpgradesService> _upgrades;
 
     const CaravanCarConfig& _config;
     Ref<CaravanCarView> _view;

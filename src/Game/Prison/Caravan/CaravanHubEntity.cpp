@@ -13,7 +13,6 @@ void CaravanHubEntity::Build()
                                         Pose{_config.Position, _config.Rotation});
     _tooltipZone = Make<InteractionTooltipZoneEntity>(
         _config.InteractionTooltipZone, [this] { TryShowTooltip(); }, [this] { HideTooltip(); });
-    KeyUpgradePresenter().KeepLockTrue(KeyUpgradeTooltipTrigger());
     CreateStages(*_view, _config.BuildingProcessVfx, [this](int stageIndex) { SetStage(stageIndex); });
     if (std::shared_ptr<GameTimer> timer = _timers->GetActiveTimerOrNull(ENDGAME_TIMER_ID))
         FollowCountdown(std::move(timer));

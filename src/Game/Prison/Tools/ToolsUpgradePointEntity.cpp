@@ -37,7 +37,6 @@ void ToolsUpgradePointEntity::Build()
         _config.InteractionTooltipZone, [this] { TryShowKeyUpgrade(); }, [this] { _presenter->CloseTooltip(); });
     CreateStages({.stages = _config.StageConfigs, .currencyReceiverPlace = _config.CurrencyReceiverPlace});
 
-    _presenter->KeepLockTrue(_tooltipZone->TooltipTrigger());
     const KeyUpgradeController& upgrade = Stages().KeyUpgrade();
     upgrade.OnUpgradeStateChanged().SubscribeStartingWith(
         *this, [this](KeyUpgradeStateType state) { HandleKeyUpgradeStateChanged(state); }, upgrade.UpgradeState());

@@ -14,7 +14,6 @@
 #include "Game/Prison/Workshop/WorkshopButtonView.h"
 #include "Game/Prison/Workshop/WorkshopEntity.h"
 #include "Game/Prison/Workshop/WorkshopTooltip.h"
-#include "Game/World/Stages/LockReasonView.h"
 
 namespace Game {
 

@@ -30,9 +30,6 @@ public:
     /// The card that shows the main quest, or will. Null before the level has started.
     QuestHud* MainQuestHud() const;
 
-    /// Leads the player to its target, as a tap on its card does.
-    void Follow(const ActiveQuest& quest);
-
     /// The player has asked where to get something that the workshop makes.
     const Subject<>& OnFocusCraftResourceClicked() const { return _onFocusCraftResourceClicked; }
 
@@ -43,6 +40,7 @@ public:
 private:
     QuestHud& CreateCard(std::string name, QuestHudSkinType skin);
     void HandleQuestEventHappened(const QuestEvent& event);
+    void Follow(const ActiveQuest& quest);
     void HandleQuestResourceClicked(const std::string& itemId);
 
     QuestService& _quests;

@@ -5,7 +5,6 @@
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/DirIziriLoader.h"
 #include "Game/Data/Sections/QuestConfigs.h"
-#include "Game/Data/Sections/StepTitles.h"
 #include "Game/Keys/LevelIds.h"
 #include "Game/Story/Steps/ChapterSteps.h"
 #include "Game/Story/Steps/TutorialStepKinds.h"
@@ -102,19 +101,6 @@ TEST_F(ShippedTutorialTest, SegmentsHaveTheIdsOfThePlanAndKnowTheirLevel)
         }
     }
     EXPECT_GT(count, 305);
-}
-
-TEST_F(ShippedTutorialTest, WhatIsLockedCanNameTheStepThatOpensItAsItsCardDoes)
-{
-    const auto sections = DirIziriLoader::LoadEditor();
-    const StepTitles titles(*sections->Tutorials);
-    constexpr const char* Smithy = "1_ToolUpgradePoint_1";
-    EXPECT_EQ(titles.OfStepBefore(Smithy, 1).Title, "quest_tutorial_tools_1") << "The workbench";
-    EXPECT_EQ(titles.OfSegment("unlock_Hammer_1").Title, "quest_key_upgrade_hammer") << "Not its last part, the end";
-    EXPECT_EQ(titles.OfSegment("unlock_Hammer_1").Stage, (UpgradeStage{Smithy, 1}));
-    EXPECT_EQ(titles.OfStepBefore(Smithy, 99).Title, "");
-    EXPECT_EQ(titles.OfSegment("unlock_1_1_Cell_2_1").Title, "quest_tutorial_start_4");
-    EXPECT_EQ(titles.OfSegment("unlock_1_2_Cell_1_1").Title, "") << "One of many cells";
 }
 
 } // namespace

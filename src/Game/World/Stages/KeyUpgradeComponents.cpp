@@ -7,7 +7,6 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
-#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
 #include "Game/World/Stages/ResourcePanelView.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
@@ -16,7 +15,7 @@ namespace Game {
 
 void RegisterKeyUpgradeComponents()
 {
-    RegisterComponent<KeyUpgradeTooltip, KeyUpgradeTooltipResourcesPanel, LockReasonView, RequirementNotMetTooltip,
+    RegisterComponent<KeyUpgradeTooltip, KeyUpgradeTooltipResourcesPanel, RequirementNotMetTooltip,
                       ResourcePanelView>();
     RegisterComponent<KeyUpgradeTooltipAirdropAddonView, KeyUpgradeTooltipCarAddonView, KeyUpgradeTooltipToolAddonView,
                       VisualStage>();

@@ -8,14 +8,11 @@
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltip.h"
 #include "Game/ResourceMap/Shared_UI/RequirementNotMetResourceTooltip.h"
 #include "Game/Services/Screens/UIRoots.h"
-#include "Game/World/Stages/IOpeningGoals.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
-#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/RequirementNotMetTooltip.h"
 #include "Game/World/Stages/StagesControllerEntity.h"
-#include "Game/World/Stages/TooltipTrigger.h"
 #include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
@@ -84,16 +81,6 @@ void KeyUpgradePresenter::TryShowTooltipCar(KeyUpgradeController& controller, co
     _tooltip->Object().GetComponent<KeyUpgradeTooltipCarAddonView>().BuildView(addon, isLocked);
 }
 
-void KeyUpgradePresenter::KeepLockTrue(TooltipTrigger& trigger)
-{
-    const auto reshow = [this, &trigger] {
-        if (IsKeyTooltipCreated() && KeyUpgradeTooltip().CurrentViewState() == KeyUpgradeViewState::UpgradeLocked)
-            trigger.ForceTooltipReshow();
-    };
-    _upgrades->OnTutorialStageUnlock().Subscribe(*this, reshow);
-    _goals->OnGoalChanged().Subscribe(*this, reshow);
-}
-
 void KeyUpgradePresenter::CloseTooltip()
 {
     _viewSubscriptions.Reset();
@@ -152,9 +139,7 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
                 HandleUpgradeCompleted(controller);
         });
 
-    const StagesIndexEntity& index = controller.Index();
-    tooltip.LockReason().BuildView(_goals->BeforeStage(index.Id(), index.CurrentStageIndex() + 1));
-
+    _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [&tooltip] { tooltip.UpdateViewState(); });
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)
             CloseTooltip();

@@ -9,12 +9,10 @@ namespace Game {
 
 class BaseTooltip;
 class Cost;
-class IOpeningGoals;
 class InventoryService;
 class KeyUpgradeController;
 class KeyUpgradeTooltip;
 class StagesControllerEntity;
-class TooltipTrigger;
 class UIRoots;
 class UpgradesService;
 struct InventoryContent;
@@ -37,10 +35,6 @@ public:
                            const KeyUpgradeTooltipCarAddonData& addon, Vector3 position,
                            std::function<void()> onFinishRequested);
 
-    /// A tooltip that tells what must be done first is built anew whenever that may be something else. `trigger` opens
-    /// it.
-    void KeepLockTrue(TooltipTrigger& trigger);
-
     /// Harmless if none is open.
     void CloseTooltip();
 
@@ -54,7 +48,6 @@ private:
     void ShowKeyTooltip(KeyUpgradeController& controller, const KeyUpgradeTooltipData& data, Vector3 position);
     void HandleUpgradeCompleted(KeyUpgradeController& controller);
 
-    Inject<const IOpeningGoals> _goals;
     Inject<UIRoots> _uiRoots;
     Inject<UpgradesService> _upgrades;
     Inject<InventoryService> _inventory;

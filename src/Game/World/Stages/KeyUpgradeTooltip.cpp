@@ -6,7 +6,6 @@
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Stages/KeyUpgradeTooltipResourcesPanel.h"
-#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/ResourcePanelView.h"
 
 namespace Game {

@@ -17,7 +17,6 @@ class CostTracker;
 class GameTimer;
 class KeyUpgradeTooltipResourcesPanel;
 class LocalizedText;
-class LockReasonView;
 class ProgressBarView;
 class UITimerView;
 struct Price;
@@ -60,9 +59,9 @@ public:
 
     void UpdateTooltipData(const KeyUpgradeTooltipData& data);
     void SetFreeSkip(bool isFree);
-    /// What must come first, as long as it is locked.
-    LockReasonView& LockReason() const { return *_reason; }
     void SetViewState(KeyUpgradeViewState state);
+    /// Follows the upgrade. Call it when the stage may have been released.
+    void UpdateViewState();
     void DisableFinishButton();
 
     KeyUpgradeViewState CurrentViewState() const { return _currentViewState; }
@@ -79,7 +78,6 @@ private:
 
     void Watch(const KeyUpgradeTooltipState& state);
     KeyUpgradeViewState ChooseViewState() const;
-    void UpdateViewState();
     void UpdateTimer();
     void SetupSkipButtons();
 
@@ -92,7 +90,6 @@ private:
     Ref<Button> _freeSkipButton;
     Ref<Button> _finishButton;
     Ref<KeyUpgradeTooltipResourcesPanel> _resourcesPanel;
-    Ref<LockReasonView> _reason;
 
     Inject<ConverterPresenter> _converter;
 
@@ -105,7 +102,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(KeyUpgradeTooltip, (BaseTooltip), (), (),
                          (_titleTexts, _viewStateRoots, _upgradeIcons, _timer, _timerBar, _skipButton, _freeSkipButton,
-                          _finishButton, _resourcesPanel, _reason))
+                          _finishButton, _resourcesPanel))
 };
 
 } // namespace Game

@@ -1,10 +1,16 @@
 #include "Game/World/Stages/KeyUpgradeTooltipAddons.h"
 
+#include "Engine/Canvas/Button.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/Template.h"
+#include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Sections/CameraContent.h"
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Economy/Widgets/RewardItemCell.h"
+#include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
+#include "Lumeno/Lumeno.h"
 #include "Toolkit/HalvexTools/IntExtends.h"
 #include "Toolkit/PendraAnimations/PendraAnimator.h"
 
@@ -62,6 +68,7 @@ void VisualStage::SetState(VisualStageStateType state)
 
 void KeyUpgradeTooltipCarAddonView::BuildView(const KeyUpgradeTooltipCarAddonData& data, bool locked)
 {
+    _findIcon->OnClick().Subscribe(*this, [this] { HandleFindClicked(); });
     SetupVisualStages(data.Building, data.CurrentStageIndex, locked);
     SetupCondition(data);
 }
@@ -98,13 +105,28 @@ void KeyUpgradeTooltipCarAddonView::SetupCondition(const KeyUpgradeTooltipCarAdd
     const UpgradeCondition& condition = data.UpgradeCondition;
     const bool needsStage = condition.UpgradeType == UpgradeCondition::Type::Stage;
     const bool needsLevel = condition.UpgradeType == UpgradeCondition::Type::PrisonLevel;
-    _reason->SetActive(!needsLevel);
+    _findIcon->SetInteractable(needsStage);
+    _searchIcon->SetActive(needsStage);
+    _mainStageText->Object().SetActive(needsStage);
     _mainLevelText->Object().SetActive(needsLevel);
-    if (needsLevel)
+    _findTargetEntityId = condition.ID;
+
+    if (needsStage)
+        _mainStageText->SetParameters({Lumeno::getLocalizedString(data.NeededStageName), condition.Level});
+    else if (needsLevel)
         _mainLevelText->SetParameters({condition.Level});
-    else if (!needsStage)
+    else
         Log::Error("The TooltipCondition of a car's stage {} must be of the type Stage or PrisonLevel",
                    data.CurrentStageIndex);
+}
+
+void KeyUpgradeTooltipCarAddonView::HandleFindClicked()
+{
+    const auto& places = _configs->ConfigCache().ResultById;
+    const auto place = places.find(_findTargetEntityId);
+    if (place == places.end())
+        throw std::runtime_error("A car's TooltipCondition names '" + _findTargetEntityId + "', which the level lacks");
+    _camera->Focus(FocusCameraCommand(place->second.Position, _cameraContent->FindFocusDuration));
 }
 
 Sequence KeyUpgradeTooltipCarAddonView::BuildStagesSequence(int finishedIndex, bool hasNext)

@@ -13,6 +13,7 @@
 // Views that stand beside a `KeyUpgradeTooltip` in the variants of its template. They only show what they are given.
 
 namespace Engine {
+class Button;
 class Image;
 class Text;
 } // namespace Engine
@@ -23,8 +24,11 @@ class PendraAnimator;
 
 namespace Game {
 
+class ConfigSearchService;
+class LevelCameraService;
 class LocalizedText;
 class RewardItemCell;
+struct CameraContent;
 struct InventoryContent;
 struct UpgradeV2Building;
 
@@ -83,6 +87,8 @@ BOOST_DESCRIBE_STRUCT(VisualStagesRoot, (), (VisualStages))
 
 struct KeyUpgradeTooltipCarAddonData {
     Game::UpgradeCondition UpgradeCondition;
+    /// The key of the stage's title, if the condition asks for one.
+    std::string NeededStageName;
     const UpgradeV2Building& Building;
     int CurrentStageIndex = 0;
 };
@@ -101,15 +107,23 @@ public:
 private:
     void SetupVisualStages(const UpgradeV2Building& building, int currentIndex, bool locked);
     void SetupCondition(const KeyUpgradeTooltipCarAddonData& data);
+    void HandleFindClicked();
     Sequence BuildStagesSequence(int finishedIndex, bool hasNext);
 
+    Ref<Button> _findIcon;
+    Ref<SceneObject> _searchIcon;
     Ref<LocalizedText> _mainLevelText;
-    /// Of the tooltip. It is for all but levels.
-    Ref<SceneObject> _reason;
+    Ref<LocalizedText> _mainStageText;
     std::vector<VisualStagesRoot> _visualStagesRoots;
 
+    Inject<LevelCameraService> _camera;
+    Inject<CameraContent> _cameraContent;
+    Inject<ConfigSearchService> _configs;
+
+    std::string _findTargetEntityId;
+
     BOOST_DESCRIBE_CLASS(KeyUpgradeTooltipCarAddonView, (Component), (), (),
-                         (_mainLevelText, _reason, _visualStagesRoots))
+                         (_findIcon, _searchIcon, _mainLevelText, _mainStageText, _visualStagesRoots))
 };
 
 struct KeyUpgradeTooltipAirdropAddonData {

@@ -77,9 +77,7 @@ bool TooltipTrigger::UnlockedRuleHolds() const
         return true;
     if (_unlockedRule->Index().IsLastStage())
         return _showAfterLastUpgrade;
-    // Who has built a part of it already is told what the next one waits for.
-    const bool isBegun = _unlockedRule->Index().CurrentStageIndex() > 0;
-    return _unlockedRule->KeyUpgrade().ActiveUpgrade() && (isBegun || _unlockedRule->IsUpgradeConditionFulfilled());
+    return _unlockedRule->KeyUpgrade().ActiveUpgrade() && _unlockedRule->IsUpgradeConditionFulfilled();
 }
 
 void TooltipTrigger::FollowStages(const StagesControllerEntity& stages)

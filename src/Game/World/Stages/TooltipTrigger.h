@@ -26,7 +26,7 @@ public:
     /// Another place where he sees it.
     void AddPlace(PlayerTriggerable& place);
 
-    /// While a key upgrade of the object can be had, or waits for a step of the main line after an earlier one.
+    /// While a key upgrade of the object can be had.
     void AddRuleShowOnlyWhenUnlocked(const StagesControllerEntity& stages, bool showAfterLastUpgrade);
     void AddRuleShowOnlyWhenLastStage(const StagesControllerEntity& stages);
     void AddRuleShowOnlyWhenNoScreen();

@@ -20,7 +20,6 @@
 #include "Game/ResourceMap/Shared_UI/WorkshopPopupCraftItem.h"
 #include "Game/Services/Screens/DynamicElementsSequence.h"
 #include "Game/World/Guide/AttentionService.h"
-#include "Game/World/Stages/IOpeningGoals.h"
 
 namespace Game {
 namespace {
@@ -60,7 +59,7 @@ void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe)
 {
     const auto item = Instantiate<WorkshopPopupCraftItem>(*this, ResourceMap::Shared_UI::WorkshopPopupCraftItem,
                                                           _listLayout->Object());
-    item->BuildView(recipe, OpeningGoalOf(recipe), *_resourceFlightRoot, *_counterRoot,
+    item->BuildView(recipe, *_resourceFlightRoot, *_counterRoot,
                     {
                         .onItemSearch = [this](const std::string& itemId) { _attention->FindWithHidingPopups(itemId); },
                         .onCraftStarted = [this, item] { HandleCraftAsync(item, DisposeToken()).Forget(); },
@@ -68,20 +67,6 @@ void WorkshopPopup::CreateCraftItem(const WorkshopRecipeConfig& recipe)
                         .onNonAvailableClick = [this] { HandleNonAvailableClick(); },
                     });
     _craftItems.push_back(item);
-}
-
-OpeningGoal WorkshopPopup::OpeningGoalOf(const WorkshopRecipeConfig& recipe)
-{
-    OpeningGoal goal = _goals->OfSegment(_inventoryContent->GetItem(recipe.ResultResource).CraftableAfter);
-    if (goal.Find) {
-        goal.Find = [this, find = goal.Find] {
-            if (_flowsInProgress > 0)
-                return;
-            Close(false);
-            find();
-        };
-    }
-    return goal;
 }
 
 void WorkshopPopup::BuildSlots()

@@ -14,7 +14,6 @@ class VerticalLayout;
 namespace Game {
 
 class AttentionService;
-class IOpeningGoals;
 class IWorkshopTarget;
 class InventoryService;
 class UICountersFactory;
@@ -23,7 +22,6 @@ class WorkshopCraftService;
 class WorkshopCraftSlot;
 class WorkshopPopupCraftItem;
 struct InventoryContent;
-struct OpeningGoal;
 struct WorkshopRecipeConfig;
 
 /// The slots, and below them the recipes on offer, the one that the quest needs first.
@@ -47,7 +45,6 @@ public:
 private:
     void CreateCraftItems();
     void CreateCraftItem(const WorkshopRecipeConfig& recipe);
-    OpeningGoal OpeningGoalOf(const WorkshopRecipeConfig& recipe);
     void BuildSlots();
     void TrackOpen() const;
 
@@ -84,7 +81,6 @@ private:
     Inject<InventoryService> _inventory;
     Inject<UIItemsFlightService> _flights;
     Inject<IWorkshopTarget> _questResource;
-    Inject<const IOpeningGoals> _goals;
 
     std::vector<Ref<WorkshopPopupCraftItem>> _craftItems;
     bool _isCraftInProgress = false;

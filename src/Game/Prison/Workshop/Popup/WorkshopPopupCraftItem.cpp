@@ -9,21 +9,18 @@
 #include "Game/Economy/Shop/ConverterPresenter.h"
 #include "Game/Prison/Workshop/Popup/WorkshopResourceCell.h"
 #include "Game/ResourceMap/Shared_UI/WorkshopResourceCell.h"
-#include "Game/World/Stages/LockReasonView.h"
 #include "Game/World/Stages/UpgradesService.h"
 
 namespace Game {
 
-void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, const OpeningGoal& openingGoal,
-                                       SceneObject& resourceFlightRoot, SceneObject& counterRoot, Handlers handlers)
+void WorkshopPopupCraftItem::BuildView(const WorkshopRecipeConfig& config, SceneObject& resourceFlightRoot,
+                                       SceneObject& counterRoot, Handlers handlers)
 {
     _config = &config;
     _handlers = std::move(handlers);
     _highlightAnimation->BuildView(config.ResultResource);
     CreateResourceCells();
     _resultIcon->SetSprite(_inventoryContent->GetItem(config.ResultResource).IconLink.Path());
-
-    _lockReason->BuildView(openingGoal);
 
     _craftButton->OnClick().Subscribe(Disposables(), [this] { HandleCraft(); });
     _getButton->OnClick().Subscribe(Disposables(), [this] { ShowResourcesGet(); });

@@ -8,10 +8,8 @@
 namespace Game {
 
 class ConverterPresenter;
-class LockReasonView;
 class UpgradesService;
 struct InventoryContent;
-struct OpeningGoal;
 
 /// One recipe in the `WorkshopPopup`. Of its four buttons it shows the one that fits the player's goods and slots.
 /// A recipe that has become craftable is still locked when it is first shown, and cracks open.
@@ -24,9 +22,8 @@ public:
         std::function<void()> onNonAvailableClick;
     };
 
-    /// `openingGoal` unlocks it.
-    void BuildView(const WorkshopRecipeConfig& config, const OpeningGoal& openingGoal, SceneObject& resourceFlightRoot,
-                   SceneObject& counterRoot, Handlers handlers);
+    void BuildView(const WorkshopRecipeConfig& config, SceneObject& resourceFlightRoot, SceneObject& counterRoot,
+                   Handlers handlers);
     void OnShow() override;
 
     const WorkshopRecipeConfig& Config() const { return *_config; }
@@ -62,13 +59,12 @@ private:
     Ref<Button> _getButton;
     Ref<Button> _notSlotsButton;
     Ref<Button> _getNotSlotsButton;
-    Ref<LockReasonView> _lockReason;
     Ref<WorkshopPopupCraftItemStateAnimation> _stateAnimation;
     Ref<WorkshopPopupCraftItemHighLightAnimation> _highlightAnimation;
     Ref<WorkshopPopupCraftItemFlightAnimation> _flightAnimation;
     BOOST_DESCRIBE_CLASS(WorkshopPopupCraftItem, (UiItemBase), (), (),
                          (_resultIcon, _resourceCellsGroup, _craftButton, _getButton, _notSlotsButton,
-                          _getNotSlotsButton, _lockReason, _stateAnimation, _highlightAnimation, _flightAnimation))
+                          _getNotSlotsButton, _stateAnimation, _highlightAnimation, _flightAnimation))
 
     Inject<const InventoryContent> _inventoryContent;
     Inject<InventoryService> _inventory;
