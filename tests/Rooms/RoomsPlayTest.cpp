@@ -222,26 +222,6 @@ TEST_F(RoomsPlayTest, TheCleanerCleansHisBlockAndGetsQuickerWithHisStation)
     EXPECT_LT(secondsForTwoBeds(), atFirst - 2);
 }
 
-TEST_F(RoomsPlayTest, ABlockAndAHallAreCelebratedBeforeTheCameraLeaves)
-{
-    for (const char* fog : {"BlackoutZoneBOutdoor", "BlackoutZoneBOutdoor_1"})
-        Get<FogOfDestructibleEntity>(fog).Hide();
-    for (const std::string id : {"Level1_Zone2", "1_ProductionRoom_1"}) {
-        SCOPED_TRACE(id);
-        WalkTo(Get(id).Stages().CurrencyReceiverPosition());
-        const Vector3 seen = Resolve<LevelCameraService>().CameraFollowTarget().Position();
-
-        Upgrade(id, 1);
-        Resolve<LevelCameraService>().Focus(FocusCameraCommand({30, 0, 0}));
-        for (int moment = 0; moment < 4; ++moment) {
-            RunSeconds(0.35);
-            TakePicture(fmt::format("{}-{}", id, moment));
-        }
-        EXPECT_LT(glm::distance(Resolve<LevelCameraService>().CameraFollowTarget().Position(), seen), 0.5);
-        RunSeconds(4);
-    }
-}
-
 TEST_F(RoomsPlayTest, ACellThatEndsTakesItsBedsWithIt)
 {
     Upgrade(CellId, 2);

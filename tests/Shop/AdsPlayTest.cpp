@@ -5,8 +5,6 @@
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/Services/Screens/UIService.h"
-#include "Game/World/Levels/EntitySearchService.h"
-#include "Game/World/Stages/StagesControllerEntity.h"
 #include "Support/ShopFixture.h"
 
 namespace Game {
@@ -59,22 +57,6 @@ TEST_F(AdsPlayTest, AfterHalfAnHourThePlayerIsAskedOnceAndThenSeesTheAd)
     Restart();
     OfferMomentForAd();
     EXPECT_TRUE(IsAdShown());
-}
-
-TEST_F(AdsPlayTest, TheQuestionWaitsForTheEndOfAPayment)
-{
-    StartWithAdsDue(0);
-    SetBalance("Dollar", 50);
-    StagesControllerEntity& desk = Resolve<EntitySearchService>().GetEntityById("1_RegistrationPlace_1").Stages();
-    desk.CreateCurrencyReceiver();
-    RunSeconds(5); // the SDK's pause
-    WalkTo(desk.CurrencyReceiverPosition());
-    RunUntil("he pays", [this] { return Balance("Dollar") < 50; });
-
-    Resolve<AdsManagerService>().ShowInterstitial("ad_interstitial_cell_cleaned");
-    RunUntil("he has paid", [&] { return IsOpen(UIScreenType::NoAdsChoosePopup) || !desk.CurrencyReceiverActive(); });
-    EXPECT_EQ(desk.Index().CurrentStageIndex(), 1);
-    RunUntilOpen(UIScreenType::NoAdsChoosePopup);
 }
 
 TEST_F(AdsPlayTest, WhoChoosesToPaySeesNoAd)

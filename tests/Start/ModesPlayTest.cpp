@@ -132,7 +132,6 @@ TEST_F(ModesPlayTest, ThePrisonsFeaturesTakeTheirTurns)
                                                       "ExpeditionResourceOfferService",
                                                       "InactivityCheckerService",
                                                       "FXService",
-                                                      "RevealService",
                                                       "BackgroundBundlesLoader",
                                                       "DropItemService",
                                                       "HammerBoosterHudPresenter",

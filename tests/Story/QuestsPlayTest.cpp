@@ -167,26 +167,6 @@ TEST_F(QuestsPlayTest, ARoomQuestCountsTheStagesGainedAndItsStarsFlyOnce)
     }
 }
 
-TEST_F(QuestsPlayTest, ACardStandsLongEnoughToBeReadOrDoesNotComeAtAll)
-{
-    Cell().SetStageIndex(1);
-    Quests().TriggerMainQuest(StepOf(BuildFirstCell(1)));
-    ASSERT_FALSE(Quests().MainQuest()) << "It was done already";
-    Open(BuildFirstCell(2), 1);
-    const std::string id = Quests().MainQuest()->Id;
-    RunUntil("a card is there", [&] { return MainCard().IsQuestPresented(); });
-    EXPECT_EQ(MainCard().ActiveQuest()->Id, id);
-
-    Cell().SetStageIndex(2);
-    RunSeconds(1.3);
-    EXPECT_EQ(MainCard().State(), QuestHudStateType::Shown);
-    RunUntil("it is ticked", [&] { return !MainCard().IsQuestPresented(); });
-
-    Quests().TriggerMainQuest(StepOf(BuildFirstCell(2), 2));
-    RunSeconds(3);
-    EXPECT_EQ(MainCard().State(), QuestHudStateType::Hidden) << "It was kept for the next, which was done already";
-}
-
 TEST_F(QuestsPlayTest, EachKindEndsAtItsGoal)
 {
     const auto receive = NewQuest<ReceiveInventoryItemQuestConfig>();

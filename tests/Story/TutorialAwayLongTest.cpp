@@ -1,5 +1,6 @@
 #include "Game/Services/Modes/GameModeService.h"
 #include "Support/MainLineFixture.h"
+#include "Support/Player/ScreenReading.h"
 
 namespace Game {
 namespace {
@@ -25,6 +26,22 @@ TEST_P(TutorialAwayLongTest, ThePlayerCanLeaveForAnExpeditionAtEverySegment)
         log.Take("");
         SkipTutorialThrough(segment);
     }
+}
+
+using FirstTripLongTest = MainLineFixture;
+
+TEST_F(FirstTripLongTest, WhoGoesHomeTooEarlyIsLedBackToTheTruck)
+{
+    StartAtChapter(6);
+    SkipTutorialThrough("unlock_ExpeditionCar_2");
+    Restart();
+    const auto isAway = [&] { return IsInGameplay() && ScreenReading::IsOnExpedition(); };
+    player.PlayUntil("he has driven off", isAway, 120);
+    player.PlayFor(1);
+    Resolve<GameModeService>().SwitchToLevel();
+    RunUntilGameplay();
+    RunSeconds(5); // he misses the camera's glance at the truck
+    player.PlayUntil("he has driven off again", isAway, 60);
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapter, TutorialAwayLongTest, testing::Range(1, MainLineFixture::Chapters + 1),

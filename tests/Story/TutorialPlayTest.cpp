@@ -1,14 +1,11 @@
 #include "Support/TutorialFixture.h"
 
-#include "Engine/Canvas/PointerRouter.h"
 #include "Engine/Render/Camera.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Prison/Rooms/Cells/CellEntity.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
-#include "Game/Services/Effects/RevealService.h"
-#include "Game/Services/Screens/UIService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/LevelUp/LevelUpService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -36,13 +33,6 @@ TEST_F(TutorialPlayTest, ANewPlayerIsLedToHisFirstShowers)
     EXPECT_FALSE(Resolve<UpgradesService>().IsUnlocked("1_1_Cell_1"));
     EXPECT_EQ(std::pair(paid(), dollars()), before);
 
-    // Whatever opens by itself leaves him the sight of what is new, of the stars that fly to the HUD, and of the way
-    // back.
-    Resolve<UIService>().OnStartedShowingScreens().Subscribe(Resolve<Container>(), [this] {
-        const bool isAskedFor = PointerRouter::IsAnsweringTap();
-        EXPECT_TRUE(isAskedFor || !Resolve<RevealService>().IsShowing()) << OpenSegments().front();
-        EXPECT_TRUE(isAskedFor || !ScreenReading::IsCameraAway()) << OpenSegments().front();
-    });
     PlayThrough("supply_PutOnShelfFromPlayer_1_1_Shower_1_Shelf_1");
 
     EXPECT_LT(player.LongestWithoutLead(), 3);

@@ -419,22 +419,6 @@ TEST_F(TutorialStepsPlayTest, SkippingThePhasesOfABuildingBuildsItForNothing)
     EXPECT_EQ(Resolve<InventoryService>().GetBalance("Dollar"), 50);
 }
 
-TEST_F(TutorialStepsPlayTest, WhoKeepsWalkingGetsHisNextGoalAndSeesItsPlaceWhenHeStops)
-{
-    StartWith({Step("FocusCameraByTarget",
-                    TargetOf("Cell", "1_4_Cell_1") + R"(, "InFocusDurationSec": 1, "IsAwaitFocus": true)")});
-    Steer({-1, 0, 0});
-    RunSeconds(0.5);
-    const Task<> look = Play(0);
-    RunFrames(5);
-    EXPECT_TRUE(look.IsDone());
-    EXPECT_TRUE(CanSteer());
-
-    StandStill();
-    RunSeconds(1);
-    EXPECT_FALSE(CanSteer()) << "The camera is on its way";
-}
-
 TEST_F(TutorialStepsPlayTest, AStationsWorkerIsAwaitedUntilItsScaffoldIsDown)
 {
     StartAndLoad();

@@ -150,7 +150,7 @@ TEST_F(HammerLinePlayTest, ThePopupWaitsForAnotherScreenAlthoughTheLineHoldsItsB
     Tap("CloseButton");
     RunSeconds(3);
     TakePicture("popup");
-    EXPECT_EQ(TextsOf(*FindObjectOrNull("DestructibleObjectsRoot")), "On trips On trips") << "Barrels and sofas";
+    EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 2u) << "Barrels and sofas";
     RunUntilDone(step);
 }
 

@@ -1,7 +1,6 @@
 #include "Engine/Audio/AudioListener.h"
 #include "Engine/Render/Camera.h"
 #include "Game/Base/BlockerService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Support/GameFixture.h"
@@ -83,57 +82,6 @@ TEST_F(CameraPlayTest, CommandsRunInTurnAndHoldThePlayerUntilTheCameraIsBack)
     EXPECT_TRUE(IsWithTheWarden());
     EXPECT_THAT(events, testing::ElementsAre("spot", "guest"));
     EXPECT_EQ(log.Take("Broken callback"), 1);
-}
-
-TEST_F(CameraPlayTest, ItLeavesWhatIsBeingRevealedOnlyAfterwardsButWaitsThreeSecondsAtMost)
-{
-    const struct {
-        const char* name;
-        double first, second;
-        double wait;
-    } cases[] = {
-        {"one thing", 1.5, 0, 1.5},
-        {"a longer one beside it", 1, 2, 2},
-        {"too long a show", 2, 9, 3},
-    };
-    const Vector3 spot(20, 0, 30);
-    for (const auto& [name, first, second, wait] : cases) {
-        SCOPED_TRACE(name);
-        Resolve<RevealService>().Begin(first);
-        Resolve<RevealService>().Begin(second);
-        Cameras().Focus(FocusCameraCommand(spot, 1));
-
-        RunSeconds(wait - 0.1);
-        EXPECT_TRUE(IsWithTheWarden());
-        EXPECT_EQ(Cameras().CameraState(), CameraState::Focusing) << "Others wait for its end";
-        RunSeconds(1.6);
-        EXPECT_TRUE(IsInTheMiddle(spot));
-        RunUntilIdle();
-    }
-}
-
-TEST_F(CameraPlayTest, ItShowsHimASpotOnlyOnceHeStandsButFollowsAtOnce)
-{
-    const Vector3 spot(20, 0, 30);
-    Steer({0, 0, 1});
-    RunSeconds(0.5);
-    Cameras().Focus(FocusCameraCommand(spot, 1));
-    RunSeconds(1.5);
-    EXPECT_GT(Warden().CurrentSpeed(), 3);
-    EXPECT_FALSE(IsCinematic());
-    EXPECT_EQ(Cameras().CameraState(), CameraState::Focusing) << "Others wait for its end";
-
-    StandStill();
-    RunSeconds(1.5);
-    EXPECT_TRUE(IsInTheMiddle(spot));
-    RunUntilIdle();
-
-    Steer({0, 0, -1});
-    RunSeconds(0.5);
-    SceneObject& guest = SceneObject::Create("Guest");
-    const Guard follow = Cameras().FollowWhileHeld(std::make_shared<FollowCameraCommand>(guest));
-    RunFrames(2);
-    EXPECT_TRUE(IsCinematic());
 }
 
 TEST_F(CameraPlayTest, ZoomsThatOverlapEndAtTheUsualLens)

@@ -107,7 +107,7 @@ TEST_F(WalkingPlayTest, NothingLeadsHimPastTheDeskAtWhichHeWorks)
     EXPECT_GT(Place().z, OpenGround.z + 2.5f);
 }
 
-TEST_F(WalkingPlayTest, ACinematicStopsHimAndAFingerThatIsDownWhenItEndsSteersOn)
+TEST_F(WalkingPlayTest, ACinematicStopsHimAndOnlyAFingerThatCameLaterSteersAfterIt)
 {
     GoToOpenGround();
     auto& blockers = Resolve<BlockerService>();
@@ -123,7 +123,7 @@ TEST_F(WalkingPlayTest, ACinematicStopsHimAndAFingerThatIsDownWhenItEndsSteersOn
     EXPECT_EQ(speedAfterDrag({50, 0}), 0);
     blockers.Unblock(Blocker::Cinematic, "Test");
     RunSeconds(0.5);
-    EXPECT_GT(Warden().CurrentSpeed(), 4) << "He has held it all the time";
+    EXPECT_EQ(Warden().CurrentSpeed(), 0) << "He has held it all the time";
     Release();
 
     blockers.Block(Blocker::Cinematic, "Test");

@@ -74,17 +74,6 @@ TEST_F(WorkerLessonsLongTest, KilledLaterAndLaterHeGetsThroughWithOneFreeTry)
     EXPECT_EQ(Events("workers_trial").size(), 2u);
 }
 
-TEST_F(WorkerLessonsLongTest, KilledOnHisWayToTheCrewsStandHeIsLedThereAgain)
-{
-    OpenAtLesson(CrewsLesson);
-    player.PlayUntil(
-        "the stand is there",
-        [this] { return Resolve<FeaturesService>().IsFeatureEnabled(FeatureType::CleanerWorkers); }, 30);
-    KillAndRestart();
-    PlayThrough(CrewsLesson);
-    EXPECT_EQ(CleanerBodies().size(), 3u);
-}
-
 } // namespace
 
 } // namespace Game

@@ -38,6 +38,7 @@ STEP_SOURCES = Path(__file__).resolve().parents[2] / "src/Game/Story/Steps"
 REGISTRATION = re.compile(r"^\s*Register\w+<(\w+Step),", re.MULTILINE)
 
 FOCUS_SECONDS = 0.8
+SHOW_SECONDS = 2.2
 END_SECONDS = 4  # for which the countdown is shown
 FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
 
@@ -286,6 +287,8 @@ class MainLine:
             record("ActivateQuest", Quest=quest),
             *self._lesson(step, "during"),
             wait,
+            # What is new is seen before a card comes, or the camera goes on.
+            record("WaitTime", TimeSeconds=SHOW_SECONDS),
             record("WaitQuestForReward"),
         ]
         if room["kind"] == "unit" and stage == 2:
@@ -295,6 +298,7 @@ class MainLine:
                     Target=inside_prison("ProductionWorker", room["worker"]),
                 )
             )
+            steps.append(record("WaitTime", TimeSeconds=SHOW_SECONDS))
         return [segment(step["quest"], *steps)]
 
     def _build(self, step):
@@ -351,6 +355,7 @@ class MainLine:
                 "UpgradeTool" if kind == "tool" else "UpgradeRoom",
                 finish,
                 record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided),
+                record("WaitTime", TimeSeconds=SHOW_SECONDS),
             ),
         ]
 

@@ -28,14 +28,12 @@
 #include "Game/Services/Cloud/BackgroundBundlesLoader.h"
 #include "Game/Services/Cloud/LoadingScreenBundlesLoader.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Pools/PoolService.h"
 #include "Game/Services/Settings/VisualsApplyService.h"
 #include "Game/Story/InstantOffers/DynamicInstantOfferService.h"
 #include "Game/Story/InstantOffers/InstantOfferPlaces.h"
 #include "Game/Story/InstantOffers/QuestResourceAnalyzer.h"
 #include "Game/Story/InstantOffers/StaticInstantOfferService.h"
-#include "Game/Story/Quests/OpeningGoals.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
 #include "Game/Story/Quests/QuestInstaller.h"
 #include "Game/Story/Tutorial/TutorialMovementPopupService.h"
@@ -98,7 +96,6 @@ void BaseModeScope::Configure(ContainerBuilder& builder)
     builder.Singleton<PlayerDestroyerService>();
     builder.Singleton<PoolService>();
     builder.Singleton<FXService>();
-    builder.Singleton<RevealService>();
     builder.Singleton<BackgroundBundlesLoader>();
     builder.Singleton<LoadingScreenBundlesLoader>();
     builder.Singleton<DropItemService>();

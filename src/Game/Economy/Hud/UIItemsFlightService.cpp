@@ -5,7 +5,6 @@
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Keys/Sounds.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIRoots.h"
 
 #include <ranges>
@@ -28,8 +27,8 @@ std::string_view ReceiveSoundOf(std::string_view itemId)
 } // namespace
 
 UIItemsFlightService::UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService,
-                                           const UIRoots& uiRoots, RevealService& reveals)
-    : _inventoryContent(inventoryContent), _audioService(audioService), _uiRoots(uiRoots), _reveals(reveals)
+                                           const UIRoots& uiRoots)
+    : _inventoryContent(inventoryContent), _audioService(audioService), _uiRoots(uiRoots)
 {
 }
 
@@ -60,7 +59,6 @@ void UIItemsFlightService::CreateItemFlight(const UIItemFlightData& data)
     icons.OnComplete(*entity, [this, entity] {
         EndFlights([entity](const ActiveSequence& active) { return active.AnimationHandler.Get() == entity; });
     });
-    _reveals.Begin(icons.Duration());
     _activeSequences.push_back(std::move(flight));
 }
 

@@ -7,19 +7,16 @@ namespace Game {
 
 class FlyAwayFlightEntity;
 class IAudioService;
-class RevealService;
 class UIRoots;
 struct InventoryContent;
 
-/// Lets icons burst out of a point and fly to the view that receives their item: mostly its counter. Until they have
-/// landed, no card opens by itself, for it would hide the counter.
+/// Lets icons burst out of a point and fly to the view that receives their item: mostly its counter.
 ///
 ///     _flights->CreateItemFlight({.ItemId = "Gem", .AdditionalValue = 5, .ValueBefore = before,
 ///                                 .StartPointTransform = cell, .SoundType = FlightSoundType::Receive});
 class UIItemsFlightService final : public BaseDisposable {
 public:
-    UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService, const UIRoots& uiRoots,
-                         RevealService& reveals);
+    UIItemsFlightService(const InventoryContent& inventoryContent, IAudioService& audioService, const UIRoots& uiRoots);
 
     /// Of several for one item, the newest receives.
     void AddItemReceiver(FlightItemReceiverData data) { _itemReceivers.push_back(std::move(data)); }
@@ -47,7 +44,6 @@ private:
     const InventoryContent& _inventoryContent;
     IAudioService& _audioService;
     const UIRoots& _uiRoots;
-    RevealService& _reveals;
     std::vector<FlightItemReceiverData> _itemReceivers;
     std::vector<ActiveSequence> _activeSequences;
     Subject<std::string> _onFlightCompleted{*this};

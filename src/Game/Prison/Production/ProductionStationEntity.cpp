@@ -15,7 +15,6 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Audio/StartIdleFinishComplexSound.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -112,7 +111,6 @@ Owned<StageEntity> ProductionStationEntity::CreateStage(int stageIndex, SceneObj
         const Ref<DisposableFX> effect =
             _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, config.Position, config.SpawnVfxRotation);
         effect->EndWith(*this);
-        _reveals->Begin(effect->ParticleSystemDuration());
     }
     _tooltipTrigger->ForceTooltipReshow();
     return stage;

@@ -20,7 +20,6 @@ class ProductionStationStage1View;
 class ProductionWorkerEntity;
 class RequirementNotMetWorkerPresenter;
 class RescuableWorkerEntity;
-class RevealService;
 class StackOfMoneyEntity;
 class StartIdleFinishComplexSound;
 struct ProductionStationContent;
@@ -83,7 +82,6 @@ private:
     Inject<ProductionStationsContent> _stationsContent;
     Inject<IAudioService> _audio;
     Inject<FXService> _fx;
-    Inject<RevealService> _reveals;
 
     const ProductionStationConfig& _config;
     const ProductionStationContent& _content;

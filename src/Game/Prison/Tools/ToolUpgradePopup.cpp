@@ -7,7 +7,6 @@
 #include "Engine/Canvas/Text.h"
 #include "Engine/Core/Timers.h"
 #include "Engine/Scene/Template.h"
-#include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Sections/DestructibleContent.h"
 #include "Game/Data/Sections/ToolsContent.h"
 #include "Game/Economy/Widgets/RewardItemCell.h"
@@ -16,7 +15,6 @@
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Features/RemoteDataService.h"
 #include "Game/Services/Screens/DynamicElement.h"
-#include "Game/World/Levels/ConfigSearchService.h"
 
 #include <set>
 
@@ -51,19 +49,12 @@ void ToolUpgradePopup::CreateUnlockedObjectCells()
 
         SceneObject& cell =
             *Instantiate(*this, ResourceMap::Shared_UI::UpgradePopupDestructibleObjectCell, *_destructibleObjectsRoot);
-        cell.GetComponent<RewardItemCell>().BuildView(sprite->IconLink,
-                                                      LiesInThePrison(kind.ID) ? "" : "popup_tool_upgraded_outside");
+        cell.GetComponent<RewardItemCell>().BuildView(sprite->IconLink);
         DynamicElement& element = *_unlockObjectsCells.emplace_back(cell.GetComponent<DynamicElement>());
         element.Initialize();
         element.ForceSetTargetValue(AnimationTargetValueType::Start);
     }
     _lowerPart->Object().SetActive(!_unlockObjectsCells.empty());
-}
-
-bool ToolUpgradePopup::LiesInThePrison(const std::string& kind) const
-{
-    const auto& pieces = _configs->ConfigCache().DestructibleObjects;
-    return std::ranges::find(pieces, kind, &DestructibleObjectConfig::OriginalObjectID) != pieces.end();
 }
 
 void ToolUpgradePopup::FadeInFirstTool()

@@ -12,7 +12,6 @@ class Text;
 
 namespace Game {
 
-class ConfigSearchService;
 class DynamicElement;
 class IAudioService;
 class LocalizedText;
@@ -28,8 +27,6 @@ public:
 
 private:
     void CreateUnlockedObjectCells();
-    /// If not, he meets it on expeditions.
-    bool LiesInThePrison(const std::string& kind) const;
     void FadeInFirstTool();
     void HideWhatComesLater();
     void OnShowAnimationCompleted() override;
@@ -72,7 +69,6 @@ private:
     Inject<ToolsContent> _tools;
     Inject<DestructibleContent> _destructibleContent;
     Inject<RemoteDataService> _remoteData;
-    Inject<ConfigSearchService> _configs;
     Inject<IAudioService> _audio;
     std::vector<Ref<DynamicElement>> _unlockObjectsCells;
     int _level = 0;

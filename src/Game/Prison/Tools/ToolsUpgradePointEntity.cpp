@@ -9,7 +9,6 @@
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipToolAddon.h"
 #include "Game/ResourceMap/Shared_UI/ToolUpgradePopup.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Gear/HammerService.h"
 #include "Game/World/Stages/BuildingWork.h"
@@ -68,8 +67,6 @@ Task<> ToolsUpgradePointEntity::ShowNewHammer()
 {
     _blockers->Block(Blocker::Dispatcher, Id());
     const Guard held = MakeGuard(*this, [this] { _blockers->Unblock(Blocker::Dispatcher, Id()); });
-    const Task<> seen = _reveals->UntilSeen(Token());
-    co_await seen;
     _ui->WhitelistPopup(UIScreenType::ToolUpgradePopup);
     const RequestedPopup popup =
         _ui->Show<ToolUpgradePopup>(*this, {UIScreenType::ToolUpgradePopup, ResourceMap::Shared_UI::ToolUpgradePopup},

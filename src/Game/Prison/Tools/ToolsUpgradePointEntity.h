@@ -10,7 +10,6 @@ class HammerService;
 class IAudioService;
 class ITutorialSkipping;
 class InteractionTooltipZoneEntity;
-class RevealService;
 class UIService;
 class UpgradesService;
 enum class KeyUpgradeStateType;
@@ -44,7 +43,6 @@ private:
     Inject<IAudioService> _audio;
     Inject<UIService> _ui;
     Inject<BlockerService> _blockers;
-    Inject<RevealService> _reveals;
     Inject<ITutorialSkipping> _tutorial;
     const ToolsUpgradePointConfig& _config;
     Owned<Game::KeyUpgradePresenter> _presenter;

@@ -6,12 +6,8 @@
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Audio/StartIdleFinishComplexSound.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 
 namespace Game {
-
-// The old stage is gone by then.
-constexpr double SecondsToGo = 0.5;
 
 void AnimatedStagesView::BuildView()
 {
@@ -64,7 +60,6 @@ Task<> AnimatedStagesView::SwitchTo(int stageIndex)
     AnimatedStageView& previous = Stage(stageIndex - 1);
     AnimatedStageView& next = Stage(stageIndex);
 
-    _reveals->Begin(SecondsToGo);
     co_await previous.Hide(token);
     previous.Object().SetActive(false);
     next.Object().SetActive(true);
@@ -72,7 +67,6 @@ Task<> AnimatedStagesView::SwitchTo(int stageIndex)
 
     const Owned<DisposableFX> effect = _fxService->ShowFXWithCustomLifetime(
         ResourceMap::Shared_VFX::ProductionStationUpgrade, next.Object().Position(), next.Object().Rotation());
-    _reveals->Begin(effect->ParticleSystemDuration());
     co_await next.Show(token);
     _buildingStartedFrame.reset();
     co_await Seconds(effect->ParticleSystemDuration());

@@ -11,7 +11,6 @@
 namespace Game {
 
 class FXService;
-class RevealService;
 class StartIdleFinishComplexSound;
 
 /// The base of the views of buildings that have an object for each stage. A stage that took time to build comes with
@@ -53,7 +52,6 @@ private:
     BOOST_DESCRIBE_CLASS(AnimatedStagesView, (DisposableComponent), (), (), (_tooltipPosition, _stages))
 
     Inject<FXService> _fxService;
-    Inject<RevealService> _reveals;
     Owned<StartIdleFinishComplexSound> _constructionSound{*this};
     std::optional<int64_t> _buildingStartedFrame;
 };

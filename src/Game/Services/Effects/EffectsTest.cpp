@@ -7,7 +7,6 @@
 #include "Game/Services/Effects/AnimationStateMachines.h"
 #include "Game/Services/Effects/BlinkAnimationBehaviour.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Pools/PoolService.h"
 #include "Game/World/Characters/CharacterFixture.h"
 
@@ -31,7 +30,6 @@ struct EffectsTest : CharacterFixture {
         builder.Instance(content);
         builder.Singleton<PoolService>();
         builder.Singleton<FXService>();
-        builder.Singleton<RevealService>();
         Container& scope = owner.AddDisposable(builder.Build());
         Finish(scope.Resolve<PoolService>().LoadServiceAsync(std::make_shared<ProgressReporter>(1, "Pools"), {}));
         fx = scope.Resolve<FXService>();

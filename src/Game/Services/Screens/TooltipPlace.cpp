@@ -19,6 +19,8 @@ constexpr float Reach = 500;
 /// The share of the screen's height that it leaves to the counters and the quest card.
 constexpr float Headroom = 0.215f;
 constexpr float GlideASecond = 2400;
+/// When the camera flies. A walk is slower.
+constexpr float FlightASecond = 900;
 
 constexpr float SameSpot = 1;
 
@@ -65,9 +67,15 @@ void TooltipPlace::LateUpdate()
         return;
     }
 
+    const Rect content = Content();
+    if (IsCarriedAlong()) {
+        MoveTo(_goal = Vector2(0), content);
+        _isPlaced = _hasOpened = false;
+        return;
+    }
+
     if (!_isPlaced)
         _warden = StaysSeen::WalkerOrNull();
-    const Rect content = Content();
     const bool hasGrown = content.Size() != std::exchange(_size, content.Size());
     if (!_isPlaced || hasGrown || IsAmiss(content))
         _goal = FindPlace(content);
@@ -79,6 +87,12 @@ void TooltipPlace::LateUpdate()
     } else if (_shift != _goal) {
         MoveTo(Vector2(MoveTowards(Vector3(_shift, 0), Vector3(_goal, 0), GlideASecond * Clock::Delta())), content);
     }
+}
+
+bool TooltipPlace::IsCarriedAlong()
+{
+    const Vector2 spot = Vector2(Object().Parent()->Position()) / Canvas::ScaleFactor();
+    return glm::distance(spot, std::exchange(_spot, spot)) > FlightASecond * Clock::Delta();
 }
 
 bool TooltipPlace::IsOpen() const

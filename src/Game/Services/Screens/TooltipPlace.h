@@ -29,6 +29,9 @@ private:
 
     bool IsOpen() const;
 
+    /// The camera flies, and its spot moves over the screen: then it stays at home.
+    bool IsCarriedAlong();
+
     /// All but the tail, in the units of the canvas, around the place that the template gives this object.
     Rect Content() const;
     Rect FromScreen(const Rect& pixels) const;
@@ -48,6 +51,7 @@ private:
     Vector2 _home;
     Vector2 _tip;
 
+    Vector2 _spot{};
     /// From home.
     Vector2 _shift{};
     Vector2 _goal{};

@@ -1,10 +1,7 @@
 #include "Game/Story/Quests/QuestHudLayout.h"
 
-#include "Engine/Core/Clock.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Game/Services/Effects/RevealService.h"
-#include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestService.h"
 
@@ -13,21 +10,6 @@ namespace {
 
 // Time to read a golden quest, before the next main one makes it small.
 constexpr float GoldenQuestStay = 1.5f;
-
-// So long a card stands before it is ticked, however soon its goal is met.
-constexpr double SecondsToRead = 1.5;
-
-// Then its stars fly.
-constexpr double SecondsToTick = 0.5;
-
-/// What he has done already is no goal. Its card would be ticked before he could read it.
-void PassOverMetGoals(std::deque<QuestEvent>& events)
-{
-    while (events.size() > 1 && events[0].EventType == QuestEventType::NewMainQuest &&
-           events[1].EventType == QuestEventType::CompletedMainQuest &&
-           events[1].ActiveQuest.Id == events[0].ActiveQuest.Id)
-        events.erase(events.begin(), events.begin() + 2);
-}
 
 } // namespace
 
@@ -53,7 +35,6 @@ QuestHud& QuestHudLayout::GoldenQuestHud() const
 Task<> QuestHudLayout::InfiniteProcessQueueAsync(const QuestService& quests, std::deque<QuestEvent>& events)
 {
     while (true) {
-        PassOverMetGoals(events);
         if (events.empty()) {
             co_await NextFrame();
             continue;
@@ -79,19 +60,13 @@ Task<> QuestHudLayout::ShowNewMainAsync(ActiveQuest quest)
     co_await StartMinimizingGoldenAsync();
     SetHasTwoQuests(GoldenQuestHud().IsQuestPresented());
     co_await MainQuestHud().StartQuestAsync(quest);
-    _mainShownAt = Clock::GameTime();
 }
 
-Task<> QuestHudLayout::CompleteMainAsync(std::deque<QuestEvent>& events)
+Task<> QuestHudLayout::CompleteMainAsync(const std::deque<QuestEvent>& events)
 {
     co_await StartMinimizingGoldenAsync();
     co_await MainQuestHud().MaximizeAsync();
-    // Under a popup, nobody would see its tick, nor its stars.
-    co_await Until([this] { return Clock::GameTime() >= _mainShownAt + SecondsToRead && !_ui->IsShowingScreens(); });
-    _reveals->Begin(SecondsToTick);
     co_await MainQuestHud().CompleteQuestAsync();
-    // Or the card would stay open for one that never comes.
-    PassOverMetGoals(events);
     co_await MainQuestHud().StopQuestAsync(IsNextQuestForMainCard(events), !_twoQuestsActive);
     SetHasTwoQuests(false);
     _areRolesSwapped = false;

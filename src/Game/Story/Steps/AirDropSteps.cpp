@@ -5,12 +5,12 @@
 #include "Game/Economy/Inventory/CostHistoryService.h"
 #include "Game/Prison/AirDrops/AirDropOrderService.h"
 #include "Game/Prison/AirDrops/AirDropOrderTooltipPresenter.h"
+#include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/TimerService.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
-#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
@@ -86,7 +86,8 @@ public:
             std::make_shared<QuestCostData>(_costHistory->CreateQuestCostData(_orders->CostTracker())));
         co_await Until([this] { return !_orders->TakesPayment(); });
 
-        if (!_step.SkipWhenInsideCameraView || !IsInClearView(_camera->Camera(), Tower().Position)) {
+        if (!_step.SkipWhenInsideCameraView ||
+            !PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), Tower().Position)) {
             _camera->Focus(FocusCameraCommand(Tower().Position, FocusStay));
             co_await Seconds(_step.ArrowShowDelay);
         }

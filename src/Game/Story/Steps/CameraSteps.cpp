@@ -2,12 +2,12 @@
 
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
+#include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Steps/InstantStepProcessor.h"
 #include "Game/Story/Steps/ShowSpot.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/Story/Tutorial/TutorialServiceHelper.h"
-#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 
@@ -38,7 +38,8 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         const Vector3 position = _configs->GetConfig(_step.Target).GetPosition(_step.PositionSelect);
-        if (_step.SkipWhenInsideCameraView && IsInClearView(_camera->Camera(), position))
+        if (_step.SkipWhenInsideCameraView &&
+            PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), position))
             co_return;
 
         if (_step.IsAwaitFocus)

@@ -17,6 +17,8 @@
 #include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Guide/NavigationService.h"
+#include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Stages/UpgradesService.h"
@@ -35,6 +37,10 @@ public:
         const auto& car = _entities->GetEntity<ExpeditionCarEntity>(_step.Target);
         _blockers->Unblock(Blocker::Tutorial, _lineId);
         _ui->WhitelistPopup(UIScreenType::ExpeditionEnterPopup);
+        // No card leads him: his quest can only be done on the trip.
+        const Vector3 truck = car.View().Object().Position();
+        const Guard arrow = _arrows->ShowArrowWhileHeld("InteractWithExpeditionStep", truck);
+        _navigation->Navigate(truck);
         // The drive ends this mode, and the lesson with it.
         const FingerLesson lesson{.isDone = [] { return false; },
                                   .buttonOrNull = [&] { return TargetNow(car).FingerPivot.Get(); },
@@ -67,6 +73,8 @@ private:
     Inject<UIService> _ui;
     Inject<LevelCameraService> _camera;
     Inject<BlockerService> _blockers;
+    Inject<TutorialArrowsService> _arrows;
+    Inject<NavigationService> _navigation;
 };
 
 class SetCurrentExpeditionItemStepProcessor final : public StepProcessor<SetCurrentExpeditionItemStep> {

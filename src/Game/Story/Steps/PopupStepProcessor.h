@@ -2,7 +2,6 @@
 
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
-#include "Game/Story/Tutorial/TutorialServiceHelper.h"
 
 namespace Game {
 
@@ -19,10 +18,8 @@ public:
 
 protected:
     template <std::derived_from<UiPopup> Popup>
-    Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken token)
+    Task<> ShowAsync(PopupRequest request, std::function<void(Popup&)> build, CancellationToken)
     {
-        const Task<> seen = TutorialServiceHelper::UntilAllIsSeen(token);
-        co_await seen;
         const UIScreenType type = request.type;
         _ui->WhitelistPopup(type);
         _ui->template Show<Popup>(*this, std::move(request), std::move(build));

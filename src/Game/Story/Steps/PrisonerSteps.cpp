@@ -12,7 +12,6 @@
 #include "Game/Prison/Rooms/Registration/RegistratorView.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/OpenQuest.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
@@ -51,25 +50,17 @@ protected:
         return Until([this, state] { return _camera->CameraState() == state; });
     }
 
-    Task<> Celebrate(Ref<SceneObject> figure, std::function<void()> playEffect, CancellationToken token)
+    Task<> Celebrate(Ref<SceneObject> figure, std::function<void()> playEffect, CancellationToken)
     {
         constexpr double Pause = 0.7;
-        constexpr double SecondsToSee = 1.5;
         const Guard follow = Follow(figure);
-        // So long the camera stays where it is.
-        const Task<> seen = _reveals->UntilSeen(token);
-        co_await seen;
         co_await Seconds(Pause);
         playEffect();
-        _reveals->Begin(SecondsToSee);
         co_await Seconds(Pause);
     }
 
     Inject<LevelCameraService> _camera;
     Inject<EntitySearchService> _entities;
-
-private:
-    Inject<RevealService> _reveals;
 };
 
 /// A step about one prisoner. He may leave the prison at any time: then no wait for him goes on.

@@ -5,11 +5,11 @@
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Production/ProductionStationEntity.h"
+#include "Game/Services/Screens/FollowLogic.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Steps/KeepFinger.h"
 #include "Game/Story/Steps/MoneyLead.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
-#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Camera/SharedFollowCamera.h"
 #include "Game/World/Guide/AttentionService.h"
@@ -262,7 +262,8 @@ public:
             co_return;
         UnlockUpgrade();
 
-        const bool needsFocus = !_step.SkipWhenInsideCameraView || !IsInClearView(_camera->Camera(), Position());
+        const bool needsFocus = !_step.SkipWhenInsideCameraView ||
+                                !PositionInsideCameraFrustumHelper::IsInsideCamera(_camera->Camera(), Position());
         if (needsFocus) {
             _camera->Focus(FocusCameraCommand(Position(), FocusStay));
             co_await Seconds(_step.ArrowShowDelay);

@@ -158,7 +158,7 @@ public:
     Task<> ProcessAsync(CancellationToken token) override
     {
         const GroupWorkersService& crew = _crews->Resolve(GroupWorkerIds::Cleaner);
-        if (crew.FirstTryState().Value() != FirstTryState::Available)
+        if (crew.FirstTryState().Value() != FirstTryState::Available || _features->IsFeatureEnabled(Feature))
             co_return;
         if (!crew.CanUpgradeWorkers()) {
             _features->EnableFeature(Feature);

@@ -6,7 +6,6 @@
 #include "Game/Base/Lookup.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
@@ -44,7 +43,6 @@ void TutorialLineProcessor::Skip(const std::string& lastStep)
     ReleasePlayer();
     const RaisedFlag skipping(_isSkipping);
     _skipper.Skip(lastStep, TutorialSkipReason::Migration);
-    _reveals->End();
 }
 
 void TutorialLineProcessor::SkipAlwaysSkipSteps()
@@ -213,12 +211,9 @@ Task<> TutorialLineProcessor::ProcessSteps(const Steps& steps, CancellationToken
     _step = nullptr;
 }
 
-Task<> TutorialLineProcessor::UntilNothingIsShown(CancellationToken token)
+Task<> TutorialLineProcessor::UntilNothingIsShown(CancellationToken)
 {
-    do {
-        co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher); });
-        co_await TutorialServiceHelper::UntilAllIsSeen(token);
-    } while (_blockers->IsBlocked(Blocker::Dispatcher));
+    co_await Until([this] { return !_blockers->IsBlocked(Blocker::Dispatcher); });
 }
 
 bool TutorialLineProcessor::IsWrongLevel(const IActivateQuestStep& questStep) const

@@ -11,7 +11,6 @@ namespace Game {
 class ConfigSearchService;
 class IActivateQuestStep;
 class IHookStep;
-class RevealService;
 class SharedFollowCamera;
 class TutorialArrowsService;
 class UiTutorialOverlayService;
@@ -68,7 +67,6 @@ private:
     Inject<SharedFollowCamera> _sharedCamera;
     Inject<LevelUpService> _levelUp;
     Inject<BlockerService> _blockers;
-    Inject<RevealService> _reveals;
 
     std::string _lineId;
     const TutorialLine& _line;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Task.h"
 #include "Game/Data/Sections/TutorialStepConfig.h"
 
 namespace Game {
@@ -12,9 +11,6 @@ namespace TutorialServiceHelper {
 
 /// All steps that take the player's touches away hold the blocker `Cinematic` under this one id.
 constexpr std::string_view InputBlockerId = "BlockInputStepProcessor";
-
-/// Until the player has seen what is new, and the camera is back with him: then a card may open.
-Task<> UntilAllIsSeen(CancellationToken token);
 
 // Whether what a step is about lies on the level that is being played.
 

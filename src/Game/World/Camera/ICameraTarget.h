@@ -9,7 +9,6 @@ namespace Game {
 class ICameraTarget {
 public:
     virtual Vector3 FollowedPosition() const = 0;
-    virtual bool IsWalking() const = 0;
 
 protected:
     ~ICameraTarget() = default;

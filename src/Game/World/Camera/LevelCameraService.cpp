@@ -12,8 +12,6 @@
 #include "Game/ResourceMap/Prison_Templates_Level/LevelCamera.h"
 #include "Game/Services/Audio/AudioListenerStackService.h"
 #include "Game/Services/Audio/IAudioService.h"
-#include "Game/Services/Effects/RevealService.h"
-#include "Game/World/Camera/ClearView.h"
 #include "Game/World/Camera/ICameraTarget.h"
 #include "Game/World/Camera/LevelCameraView.h"
 
@@ -37,12 +35,11 @@ void CallSafely(const std::function<void()>& callback)
 } // namespace
 
 LevelCameraService::LevelCameraService(const CameraContent& content, const ICameraTarget& player,
-                                       BlockerService& blockers, IAudioService& audio, const RevealService& reveals)
+                                       BlockerService& blockers, IAudioService& audio)
     : _content(content),
       _player(player),
       _blockers(blockers),
       _audio(audio),
-      _reveals(reveals),
       _followTarget(SceneObject::Create("CameraFollow"))
 {
     _followTarget->EndWith(*this);
@@ -110,14 +107,13 @@ Task<> LevelCameraService::RunCommands()
         }
 
         _animating = true;
+        _blockers.Block(Blocker::Cinematic, BlockerId);
         const Task<> command = RunOldestCommand();
         co_await command;
-        if (_isAway && _commands.empty()) {
-            const Task<> seen = _reveals.UntilSeen(Token());
-            co_await seen;
-        }
-        if (_commands.empty())
+        if (_commands.empty()) {
             co_await ReturnToPlayer();
+            _blockers.Unblock(Blocker::Cinematic, BlockerId);
+        }
     }
 }
 
@@ -125,25 +121,12 @@ Task<> LevelCameraService::RunOldestCommand()
 {
     const Command oldest = std::move(_commands.front());
     _commands.pop_front();
-    _isAskedFor = oldest.isAskedFor;
-    return std::visit([this](const auto& command) { return Run(command); }, oldest.what);
+    return std::visit([this](const auto& command) { return Run(command); }, oldest);
 }
 
 Task<> LevelCameraService::Run(FocusCameraCommand command)
 {
-    const Task<> moment = UntilItMayLeaveAs(Game::CameraState::Focusing);
-    co_await moment;
-    const Vector3 wayToHim = PlayerTargetPosition() - _followTarget->Position();
-    if (!_isAskedFor && IsInClearView(Camera(), command.TargetPosition - wayToHim)) {
-        // He sees it from where he stands. Others wait for the state to change and to come back.
-        co_await NextFrame();
-        co_await ReturnToPlayer();
-        _onFocusStarted.Emit(command.TargetPosition);
-        CallSafely(command.OnFocus);
-        _onFocusFinished.Emit();
-        co_return;
-    }
-    LeaveAs(Game::CameraState::Focusing);
+    SetState(Game::CameraState::Focusing);
     if (command.DelayBeforeStart > 0)
         co_await Seconds(command.DelayBeforeStart);
 
@@ -162,11 +145,7 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
     if (command->Revoked)
         co_return;
 
-    const Task<> moment = UntilItMayLeaveAs(Game::CameraState::FollowNpc);
-    co_await moment;
-    if (command->Revoked)
-        co_return;
-    LeaveAs(Game::CameraState::FollowNpc);
+    SetState(Game::CameraState::FollowNpc);
     const Task<> move =
         EaseTo([command] { return command->Target ? std::optional(command->Target->Position()) : std::nullopt; });
     co_await move;
@@ -178,44 +157,11 @@ Task<> LevelCameraService::Run(std::shared_ptr<FollowCameraCommand> command)
     }
 }
 
-/// The state counts at once, for others wait for its end. The player has his freedom until the camera goes.
-Task<> LevelCameraService::UntilItMayLeaveAs(Game::CameraState state)
-{
-    _cameraState = state;
-    while (MustWait(state)) {
-        if (!_isAway)
-            _followTarget->SetPosition(PlayerTargetPosition());
-        co_await NextFrame();
-    }
-}
-
-void LevelCameraService::LeaveAs(Game::CameraState state)
-{
-    _isAway = true;
-    _blockers.Block(Blocker::Cinematic, BlockerId);
-    SetState(state);
-}
-
-/// A spot can be shown later. Somebody who is to be followed does not wait for the end of a walk.
-bool LevelCameraService::MustWait(Game::CameraState state) const
-{
-    const bool wouldEndAWalk = state == Game::CameraState::Focusing && !_isAway && _player.IsWalking();
-    return !_isAskedFor && (wouldEndAWalk || _reveals.IsShowing());
-}
-
-/// If there is more to show by now, it goes there straight away.
 Task<> LevelCameraService::ReturnToPlayer()
 {
     SetState(Game::CameraState::FollowPlayer);
-    if (!_isAway)
-        co_return;
-    const Task<> move =
-        EaseTo([this] { return _commands.empty() ? std::optional(PlayerTargetPosition()) : std::nullopt; });
+    const Task<> move = EaseTo([this] { return std::optional(PlayerTargetPosition()); });
     co_await move;
-    if (!_commands.empty())
-        co_return;
-    _isAway = false;
-    _blockers.Unblock(Blocker::Cinematic, BlockerId);
 }
 
 Task<> LevelCameraService::EaseTo(std::function<std::optional<Vector3>()> target)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Canvas/PointerRouter.h"
 #include "Engine/Core/Subject.h"
 #include "Engine/Core/Task.h"
 #include "Game/Base/Guard.h"
@@ -24,16 +23,14 @@ class BlockerService;
 class IAudioService;
 class LevelCameraView;
 class ICameraTarget;
-class RevealService;
 struct CameraContent;
 
-/// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. While
-/// it is away, it holds the blocker `Cinematic`. Unless a tap has asked for the command, it leaves no place where
-/// something is being revealed, and it shows no spot to a player who is walking.
+/// The camera of a mode. It follows the player, and leaves him only for commands, which run one after the other. From
+/// the beginning of a command until it is back, it holds the blocker `Cinematic`.
 class LevelCameraService final : public BaseDisposable, public ILevelBuilder {
 public:
     LevelCameraService(const CameraContent& content, const ICameraTarget& player, BlockerService& blockers,
-                       IAudioService& audio, const RevealService& reveals);
+                       IAudioService& audio);
 
     void BuildLevel() override;
 
@@ -56,7 +53,7 @@ public:
     /// The empty object that the camera follows and looks at.
     SceneObject& CameraFollowTarget() const { return *_followTarget; }
 
-    /// `FollowPlayer` already on the way back to him. Any other also while the command waits for its moment.
+    /// `FollowPlayer` already on the way back to him.
     Game::CameraState CameraState() const { return _cameraState; }
     /// From the beginning of a command until a frame after the camera is back.
     bool Animating() const { return _animating; }
@@ -67,20 +64,12 @@ public:
     const Subject<>& OnFocusFinished() const { return _onFocusFinished; }
 
 private:
-    struct Command {
-        explicit Command(auto order) : what(std::move(order)) {}
-
-        std::variant<FocusCameraCommand, std::shared_ptr<FollowCameraCommand>> what;
-        bool isAskedFor = PointerRouter::IsAnsweringTap();
-    };
+    using Command = std::variant<FocusCameraCommand, std::shared_ptr<FollowCameraCommand>>;
 
     Task<> RunCommands();
     Task<> RunOldestCommand();
     Task<> Run(FocusCameraCommand command);
     Task<> Run(std::shared_ptr<FollowCameraCommand> command);
-    Task<> UntilItMayLeaveAs(Game::CameraState state);
-    void LeaveAs(Game::CameraState state);
-    bool MustWait(Game::CameraState state) const;
     Task<> ReturnToPlayer();
     /// Ends early when the target gives no position.
     Task<> EaseTo(std::function<std::optional<Vector3>()> target);
@@ -91,15 +80,12 @@ private:
     const ICameraTarget& _player;
     BlockerService& _blockers;
     IAudioService& _audio;
-    const RevealService& _reveals;
     std::deque<Command> _commands;
     Subject<Vector3> _onFocusStarted{*this};
     Subject<> _onFocusFinished{*this};
     Ref<SceneObject> _followTarget;
     Ref<LevelCameraView> _view;
     Game::CameraState _cameraState = Game::CameraState::FollowPlayer;
-    bool _isAskedFor = false;
-    bool _isAway = false;
     bool _animating = false;
 };
 

@@ -4,15 +4,11 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Template.h"
 #include "Game/Data/Saved/FogOfDestructibleSaveData.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
 #include "Game/World/Destruction/DestructibleObjectsTrackerService.h"
 #include "Game/World/Destruction/FogOfDestructibleView.h"
 
 namespace Game {
-
-// The clouds fade faster than one finds out what was beneath.
-constexpr double SecondsToSee = 1;
 
 FogOfDestructibleEntity::FogOfDestructibleEntity(const FogOfDestructibleConfig& config)
     : MapEntity(TargetType::FogOfDestructible, config.ID), _config(config)
@@ -65,7 +61,6 @@ void FogOfDestructibleEntity::LiftIfCleared()
 
 void FogOfDestructibleEntity::Lift()
 {
-    _reveals->Begin(SecondsToSee);
     FadeAndEnd().Forget();
     _saves->SetFogState(Id(), {.IsHidden = true});
 }

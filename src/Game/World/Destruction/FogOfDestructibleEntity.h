@@ -10,7 +10,6 @@ namespace Game {
 class DestructibleObjectsTrackerService;
 class FogOfDestructibleView;
 class GlobalSaveService;
-class RevealService;
 
 /// Covers ground that is still closed, until its `DestructibleObjectsToHide` are gone or it is told to lift. It ends
 /// when it has lifted, and at once if it has lifted in an earlier run.
@@ -37,7 +36,6 @@ private:
     const FogOfDestructibleConfig& _config;
     Inject<GlobalSaveService> _saves;
     Inject<DestructibleObjectsTrackerService> _tracker;
-    Inject<RevealService> _reveals;
     Subject<> _onHide{*this};
     Ref<FogOfDestructibleView> _view;
 };

@@ -4,7 +4,6 @@
 #include "Engine/Core/Waits.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Base/DispatchSources.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/World/Camera/FocusCameraCommand.h"
@@ -15,8 +14,7 @@ namespace Game {
 GameEventsDispatcherService::GameEventsDispatcherService(IPurchaseQueue& purchases, IOfferQueue& offers,
                                                          INoAdsChoice& noAds, UIService& ui, BlockerService& blockers,
                                                          GameModeService& modes, LevelCameraService& camera,
-                                                         IMailAutoShow& mail, IStartupOffer& startupOffer,
-                                                         const RevealService& reveals)
+                                                         IMailAutoShow& mail, IStartupOffer& startupOffer)
     : _purchases(purchases),
       _offers(offers),
       _noAds(noAds),
@@ -25,8 +23,7 @@ GameEventsDispatcherService::GameEventsDispatcherService(IPurchaseQueue& purchas
       _modes(modes),
       _camera(camera),
       _mail(mail),
-      _startupOffer(startupOffer),
-      _reveals(reveals)
+      _startupOffer(startupOffer)
 {
 }
 
@@ -43,7 +40,7 @@ void GameEventsDispatcherService::EnqueueCameraEvent(CameraEvent eventAsync)
 bool GameEventsDispatcherService::IsItPossibleToDispatch() const
 {
     return !_blockers.IsBlocked(Blocker::Tutorial) && !_blockers.IsBlocked(Blocker::Cinematic) &&
-           _camera.CameraState() == CameraState::FollowPlayer && !_ui.IsShowingScreens();
+           !_ui.IsShowingScreens();
 }
 
 void GameEventsDispatcherService::StartLevel()
@@ -60,9 +57,7 @@ Task<> GameEventsDispatcherService::DispatchLoop()
                     _blockers.Unblock(Blocker::Dispatcher, BlockerId);
                 } else {
                     _blockers.Block(Blocker::Dispatcher, BlockerId);
-                    // It keeps its turn meanwhile.
-                    if (!_reveals.IsShowing())
-                        co_await Dispatch(item);
+                    co_await Dispatch(item);
                 }
             }
         } catch (...) {

@@ -15,7 +15,6 @@ class IOfferQueue;
 class IPurchaseQueue;
 class IStartupOffer;
 class LevelCameraService;
-class RevealService;
 class UIService;
 struct FocusCameraCommand;
 
@@ -31,7 +30,7 @@ public:
 
     GameEventsDispatcherService(IPurchaseQueue& purchases, IOfferQueue& offers, INoAdsChoice& noAds, UIService& ui,
                                 BlockerService& blockers, GameModeService& modes, LevelCameraService& camera,
-                                IMailAutoShow& mail, IStartupOffer& startupOffer, const RevealService& reveals);
+                                IMailAutoShow& mail, IStartupOffer& startupOffer);
 
     void EnqueueCameraFocus(const FocusCameraCommand& command);
     void EnqueueCameraEvent(CameraEvent eventAsync);
@@ -58,7 +57,6 @@ private:
     LevelCameraService& _camera;
     IMailAutoShow& _mail;
     IStartupOffer& _startupOffer;
-    const RevealService& _reveals;
     std::deque<CameraEvent> _cameraEventQueue;
 };
 

@@ -48,8 +48,10 @@ void InputService::OnInputEvent(const Touch2DEvent& event)
 
 void InputService::HandleBlocked(const Touch2DEvent& event)
 {
-    if (!_wasBlocked)
+    if (!_wasBlocked) {
+        _startPoint.reset();
         Stop();
+    }
 
     _waitingAt = event.TouchPoint;
     if (event.type == TouchDown)

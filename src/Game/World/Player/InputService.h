@@ -13,8 +13,8 @@ class BlockerService;
 class JoystickView;
 
 /// A floating joystick: where the finger goes down is its middle, and the way from there to the finger is the heading.
-/// The blocker `Cinematic` stops him at the next event. A finger that is down when it ends steers at once, however long
-/// it has been there.
+/// The blocker `Cinematic` stops him at the next event. A finger that was down before must come down anew, and one that
+/// came during the block steers when that ends.
 class InputService final : public BaseDisposable, public ILevelBuilder {
 public:
     /// Speeds are configured in hundredths of a metre.

@@ -4,7 +4,6 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/ResourceMap/Shared_Templates/PlayerCharacter.h"
 #include "Game/World/Characters/CurrencyGiverService.h"
-#include "Game/World/Player/InputService.h"
 #include "Game/World/Player/PlayerView.h"
 
 namespace Game {
@@ -27,11 +26,6 @@ void PlayerService::SetStartPosition(PlayerSpawnPosition position)
 Vector3 PlayerService::FollowedPosition() const
 {
     return _playerView->Object().Position();
-}
-
-bool PlayerService::IsWalking() const
-{
-    return _playerView->CurrentSpeed() > 0 || _input.Direction() != Vector3();
 }
 
 Vector3 PlayerService::StartPosition() const

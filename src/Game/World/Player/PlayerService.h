@@ -9,15 +9,14 @@
 namespace Game {
 
 class CurrencyGiverService;
-class InputService;
 class PlayerView;
 struct LevelConfig;
 
 /// Puts the warden on the map, once in each mode.
 class PlayerService final : public BaseDisposable, public ICameraTarget {
 public:
-    PlayerService(const LevelConfig& level, CustomPrefs& prefs, CurrencyGiverService& givers, const InputService& input)
-        : _level(level), _givers(givers), _input(input), _save(prefs, PrefsKeys::PLAYER)
+    PlayerService(const LevelConfig& level, CustomPrefs& prefs, CurrencyGiverService& givers)
+        : _level(level), _givers(givers), _save(prefs, PrefsKeys::PLAYER)
     {
     }
 
@@ -30,14 +29,12 @@ public:
     /// Empty until he has appeared.
     const Ref<Game::PlayerView>& PlayerView() const { return _playerView; }
     Vector3 FollowedPosition() const override;
-    bool IsWalking() const override;
 
 private:
     Vector3 StartPosition() const;
 
     const LevelConfig& _level;
     CurrencyGiverService& _givers;
-    const InputService& _input;
     SaveRecord<PlayerSaveData> _save;
     Ref<Game::PlayerView> _playerView;
 };

@@ -17,7 +17,6 @@
 #include "Game/Services/Analytics/AnalyticsContextService.h"
 #include "Game/Services/Audio/IAudioService.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/SetShown.h"
 #include "Game/Services/Screens/UIRoots.h"
@@ -34,9 +33,6 @@ namespace {
 
 // South of the spot, where they cover neither the player nor the price.
 const Vector3 TooltipOffset = -2.f * Axis::Forward;
-
-// From one bill to the next, and from the last to what they have bought.
-constexpr double SecondsToFollow = 0.3;
 
 } // namespace
 
@@ -115,7 +111,6 @@ void CurrencyReceiverEntity::HandleCostDecrease(const Cost& amount)
     _audio->PlaySound(Sounds::MoneyWithdraw);
     _costTracker->Spent().Add(amount);
     _vibration->PlayVibration(HapticKind::LightImpact);
-    _reveals->Begin(SecondsToFollow);
 }
 
 void CurrencyReceiverEntity::HandleStop(StopReason reason)

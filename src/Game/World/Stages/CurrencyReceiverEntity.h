@@ -15,7 +15,6 @@ class FXService;
 class IAudioService;
 class IVibrationService;
 class NotEnoughTooltip;
-class RevealService;
 class TutorialSaveService;
 class UIRoots;
 class UpgradeLockedTooltip;
@@ -50,7 +49,6 @@ private:
     Inject<IVibrationService> _vibration;
     Inject<IAudioService> _audio;
     Inject<FXService> _effects;
-    Inject<RevealService> _reveals;
     Inject<UpgradesService> _upgrades;
     Inject<AnalyticsContextService> _analyticsContext;
     Inject<CostHistoryService> _costHistory;

@@ -4,15 +4,11 @@
 #include "Engine/Render/ModelView.h"
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/Services/Modes/GameModeService.h"
 
 namespace Game {
 
 namespace {
-
-// The models have come to rest by then, and he has had a look at them.
-constexpr double SecondsToSpring = 2;
 
 bool IsInPlay()
 {
@@ -46,24 +42,19 @@ void SpringModels(SceneObject& object)
 
 void PopUp(SceneObject& object)
 {
-    const Inject<RevealService> reveals;
-    if (!IsInPlay())
-        return;
-    SpringModels(object);
-    reveals->Begin(SecondsToSpring);
+    if (IsInPlay())
+        SpringModels(object);
 }
 
 void Celebrate(Vector3 place)
 {
     const Inject<FXService> effects;
-    const Inject<RevealService> reveals;
     if (!IsInPlay())
         return;
     // A room is larger than the things that the effect is made for.
     constexpr float RoomScale = 2;
     const Ref<DisposableFX> confetti = effects->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade, place);
     confetti->Object().SetLocalScale(Vector3(RoomScale));
-    reveals->Begin(confetti->ParticleSystemDuration());
 }
 
 void StagedView::BuildView()

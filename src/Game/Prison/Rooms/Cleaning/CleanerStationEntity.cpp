@@ -67,7 +67,8 @@ Owned<StageEntity> CleanerStationEntity::CreateStage(int stageIndex, SceneObject
             stage->AddDisposable(Make<CleanerEntity>(_zoneId, _speed, _cleaningTime, config.Position, workerId)));
     } else if (_gameMode->LoadingState() == LoadingState::Gameplay) {
         for (const Ref<CleanerEntity>& cleaner : _cleaners)
-            cleaner->PlayUpgradeVfx();
+            if (cleaner)
+                cleaner->PlayUpgradeVfx();
     }
     return stage;
 }

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Game/ResourceMap/Shared_VFX/ProductionStationUpgrade.h"
 #include "Game/Services/Effects/FXService.h"
-#include "Game/Services/Effects/RevealService.h"
 #include "Game/World/Stages/StagedEntity.h"
 
 namespace Game {
@@ -65,7 +64,6 @@ void SafeView::SpawnVfx()
     const Ref<DisposableFX> effect = _fx->ShowFX(ResourceMap::Shared_VFX::ProductionStationUpgrade,
                                                  _effectRoot->Position(), _effectRoot->Rotation());
     effect->Object().SetLocalScale(_effectRoot->LocalScale());
-    _reveals->Begin(effect->ParticleSystemDuration());
 }
 
 } // namespace Game

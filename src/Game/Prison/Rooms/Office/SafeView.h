@@ -11,7 +11,6 @@ class Animator;
 namespace Game {
 
 class FXService;
-class RevealService;
 
 /// One model of the safe, with the money that lies beside it.
 class SafeStageView final : public Component {
@@ -59,7 +58,6 @@ private:
     BOOST_DESCRIBE_CLASS(SafeView, (Component), (), (), (_stages, _tooltipRoot, _effectRoot))
 
     Inject<FXService> _fx;
-    Inject<RevealService> _reveals;
     int _currentStageIndex = 0;
 };
 
