@@ -8,7 +8,7 @@ using FirstHourLongTest = MainLineFixture;
 TEST_F(FirstHourLongTest, GivenNothingANewcomerComesHomeFromHisFirstExpedition)
 {
     // By when the simulation of the plan is through each chapter. He is less clever, and has twice as long.
-    constexpr std::array PlannedMinutes{3, 6, 12, 28, 40, 50};
+    constexpr std::array PlannedMinutes{3, 6, 8, 14, 24, 31};
     StartAndLoad();
     int chapter = 0;
     for (const int minutes : PlannedMinutes) {
