@@ -46,6 +46,7 @@ TOUCHED = (
     "shelf",
 )  # spots that do something when the player stops on them
 CLEAR_OF_MONEY = 2.5  # metres: who comes to fetch money must not pay it away
+CLEAR_OF_OFFERS = 3  # metres: who saves for a goal must not lose his money beside it
 
 
 def inside(rect, point):
@@ -219,6 +220,17 @@ class Plan:
                 closed |= squares(room["rect"])
         return closed
 
+    def straight_ahead(self, room):
+        """Places in the room to which one comes by running straight on from a door."""
+        x0, z0, x1, z1 = room["rect"]
+        for door in room["doors"]:
+            x, z = (door[0] + door[2]) / 2, (door[1] + door[3]) / 2
+            for aside in (-0.5, 0, 0.5):
+                if door[0] == door[2]:
+                    yield from ((x0 + step / 2, z + aside) for step in range(int(2 * (x1 - x0))))
+                else:
+                    yield from ((x + aside, z0 + step / 2) for step in range(int(2 * (z1 - z0))))
+
     def dearer_than_beside(self):
         """Second beds that the line asks for while the same block has a cheaper one."""
         asked = {step["at"]: step for step in self.order if step.get("stage") == 2 and "_Cell_" in step["at"]}
@@ -229,6 +241,15 @@ class Plan:
             for id in cells:
                 if id in asked and asked[id]["price"]["Dollar"] > price:
                     yield f"'{asked[id]['quest']}': the bed of {id} costs more than one beside it, for {price}"
+
+    def offers_beside_goals(self):
+        """Offers that open while the line has yet to ask for something right beside them."""
+        pads = {id: room["spots"]["pay"] for id, room in self.rooms.items() if "pay" in room["spots"]}
+        for extra in self.data["side"]:
+            for step in self.order[self.number_of[extra["after"]] :]:
+                id = step.get("at")
+                if step["kind"] == "pay" and id != extra["at"] and dist(pads[id], pads[extra["at"]]) < CLEAR_OF_OFFERS:
+                    yield f"{extra['at']} stage {extra['stage']} opens beside {id} before '{step['quest']}' is done"
 
     def crowded_crafts(self):
         """All but one of the workshop's slots cost gems."""
@@ -261,6 +282,7 @@ class Plan:
                 yield f"{step['at']} stage {step['stage']}: a {kind} cannot be {'built over time' if step.get('sec') else 'bought at a pay spot'}"
         yield from self.dearer_than_beside()
         yield from self.crowded_crafts()
+        yield from self.offers_beside_goals()
         yield from order.faults(self)
         lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
         for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:
@@ -303,6 +325,19 @@ class Plan:
             for room, name, point in touched:
                 if name == "pay" and dist(place, point) < CLEAR_OF_MONEY:
                     yield f"{room} pay is only {dist(place, point):.1f} m from the money of {holder}"
+        for room in walled:
+            if any(inside(room["rect"], place) for _, place in money):
+                for other, name, point in touched:
+                    if name == "pay" and inside(room["rect"], point):
+                        if any(touches(self.content, name, point, place) for place in self.straight_ahead(room)):
+                            yield f"{room['id']}: who runs past the money stops on the pay spot of {other}"
+        for room in rooms:
+            if room["kind"] not in ("block", "cell"):  # their own pay spots lie in the way in
+                for door in room.get("doors", []):
+                    for step in doorsteps(door):
+                        for other, name, point in touched:
+                            if name == "pay" and other != room["id"] and touches(self.content, name, point, step):
+                                yield f"{room['id']}: who waits at its door pays for {other}"
         whole = self.ways_from(square(self.data["start"]["tutorial"]))
         for room, name, point in touched:
             if square(point) not in whole:
@@ -316,6 +351,13 @@ class Plan:
                 point = self.spot(step["at"], "pay", "action", "in")
                 if square(point) not in reach:
                     yield f"'{step['quest']}': {step['at']} is still behind closed ground"
+
+
+def doorsteps(door):
+    """A door's middle, and a step to each side of it."""
+    x, z = (door[0] + door[2]) / 2, (door[1] + door[3]) / 2
+    along_x, along_z = (0.6, 0) if door[0] == door[2] else (0, 0.6)
+    return (x - along_x, z - along_z), (x, z), (x + along_x, z + along_z)
 
 
 def square(point):

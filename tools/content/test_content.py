@@ -98,6 +98,30 @@ class ContentToolTest(unittest.TestCase):
             faults_of(ChangedContent("world/plan.json", move_the_pile)),
         )
 
+    def test_a_pay_spot_where_one_stops_for_something_else_is_refused(self):
+        def room(plan, id):
+            return next(room for room in plan["rooms"] if room["id"] == id)
+
+        def before_the_smithy(plan):
+            room(plan, "1_2_CleanerStation_1")["spots"]["pay"] = [-8.5, 9.9]
+
+        def past_the_safe(plan):
+            room(plan, "1_Safe_1")["spots"]["pay"] = [10, 1.9]
+
+        def beside_the_next_bed(plan):
+            next(extra for extra in plan["side"] if extra["at"] == "1_1_CleanerStation_1")["after"] = "show_chapter_4"
+
+        for change, fault in (
+            (before_the_smithy, "1_Workbench_1: who waits at its door pays for 1_2_CleanerStation_1"),
+            (past_the_safe, "1_Office_1: who runs past the money stops on the pay spot of 1_Safe_1"),
+            (
+                beside_the_next_bed,
+                "1_1_CleanerStation_1 stage 2 opens beside 1_1_Cell_3 before 'unlock_1_1_Cell_3_2' is done",
+            ),
+        ):
+            with self.subTest(fault):
+                self.assertIn(fault, [*Plan(ChangedContent("world/plan.json", change)).faults()])
+
     def test_furniture_that_is_in_the_way_is_refused(self):
         for heading, id, model, at, fault in (
             ("standing", "Office", "yards/globe", [10.2, 6.5], "leaves no room to stand at [10.2, 6.2]"),
