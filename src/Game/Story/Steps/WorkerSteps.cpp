@@ -165,6 +165,7 @@ public:
             co_return;
         }
 
+        co_await Until([this] { return _camera->CameraState() == CameraState::FollowPlayer; });
         const Ref<TooltipWithButtonAndMarker> tooltip = OpenStand().HireTooltip();
         _quests->TriggerMainQuest(_step);
         _blockers->Unblock(Blocker::Tutorial, _lineId);
