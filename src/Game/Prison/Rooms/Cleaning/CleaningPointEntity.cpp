@@ -19,9 +19,7 @@ CleaningPointEntity::CleaningPointEntity(std::function<void()> onCleaningComplet
       _config(config)
 {
     _view = Instantiate<CleaningPointView>(*this, config.TemplateLink, Pose{config.Position, config.Rotation});
-    _actionPoint = Make<ActionPointEntity>(
-        config.ActionPointConfig, [this] { OnCleaningComplete(); },
-        std::make_shared<ActionPointInteractionAnimationData>("Cleaning"));
+    _actionPoint = Make<ActionPointEntity>(config.ActionPointConfig, [this] { OnCleaningComplete(); });
 }
 
 void CleaningPointEntity::Activate()

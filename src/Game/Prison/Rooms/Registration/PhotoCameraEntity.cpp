@@ -36,8 +36,7 @@ void PhotoCameraEntity::SetIsNeedToInteractWithPlayer(bool isNeeded)
 void PhotoCameraEntity::CreateActionPoint()
 {
     _actionPoint = Make<ActionPointEntity>(
-        _config.ActionPointConfig, [this] { OnActionComplete(); },
-        std::make_shared<ActionPointInteractionAnimationData>("Working"),
+        _config.ActionPointConfig, [this] { OnActionComplete(); }, nullptr,
         [this] { Announce(PhotoCameraEvent::RegistrationBlocked); });
     _actionPoint->IsInteracting().Subscribe(*this, [this](bool isInteracting) { IsInteractingChanged(isInteracting); });
 }
