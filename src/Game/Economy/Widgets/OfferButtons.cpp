@@ -68,9 +68,8 @@ bool IAPPriceLoader::TryShowPrice()
         return false;
 
     double amount = product->Price;
-    // At least a cent more, or a tiny price would stand struck out beside itself.
     if (_discount > 0 && _discount < 100)
-        amount = std::max(amount / (1 - _discount.ToDouble() / 100), amount + 0.01);
+        amount /= 1 - _discount.ToDouble() / 100;
     const std::array<FormatArgument, 2> arguments{amount, product->CurrencyCode};
     _text->SetValue(FormatTextWith("{0:0.##} {1}", arguments, Culture::Current()));
     return true;
