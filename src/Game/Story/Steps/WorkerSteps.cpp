@@ -1,6 +1,5 @@
 #include "Game/Story/Steps/WorkerSteps.h"
 
-#include "Engine/Core/Timers.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/OfferConfig.h"
 #include "Game/Keys/GroupWorkerIds.h"
@@ -19,7 +18,6 @@
 #include "Game/Story/Steps/ProductionWorkerStepHelper.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
 #include "Game/World/Camera/LevelCameraService.h"
-#include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
@@ -81,7 +79,6 @@ private:
     {
         _ui->WhitelistPopup(UIScreenType::ProductionWorkerOfferPopup);
         _ui->WhitelistPopup(UIScreenType::TwoLinkedWorkersPopup);
-        EveryFrame(*this, [this] { UpdateArrow(); });
         for (bool canBeTried = true; canBeTried;) {
             co_await Until([this] { return IsTriedOrBought() || !_blockers->IsBlocked(Blocker::Dispatcher); });
             if (IsTriedOrBought())
@@ -107,24 +104,6 @@ private:
         }
     }
 
-    /// The guide path ends some steps before his tooltip opens.
-    void UpdateArrow()
-    {
-        const bool isNeeded = _worker && !IsTriedOrBought() && _worker->HireTooltip() &&
-                              !IsShown(_worker->HireTooltip()->GetAnimationState());
-        if (!isNeeded)
-            _arrow.Reset();
-        else if (!_arrow)
-            _arrow = _arrows->ShowArrowWhileHeld("ShowPaidProductionWorkerStepProcessor", PlaceBeforeHim());
-    }
-
-    /// He lets people through, and who is sent to his very spot ends up inside him.
-    Vector3 PlaceBeforeHim() const
-    {
-        constexpr float Distance = 1.1f;
-        return _worker->SpawnPosition() - Axis::Forward * Distance;
-    }
-
     Task<> PointAtFreeTryAsync(auto& popup, CancellationToken token)
     {
         return _guide.PointInPopupAsync(popup, popup.PivotFreeButton(), token);
@@ -145,10 +124,8 @@ private:
     Inject<const LevelConfig> _level;
     Inject<BlockerService> _blockers;
     Inject<UIService> _ui;
-    Inject<TutorialArrowsService> _arrows;
     HireGuide _guide;
     Ref<ProductionWorkerEntity> _worker;
-    Guard _arrow;
 };
 
 class StartDemoCleanerGroupWorkersStepProcessor final : public StepProcessor<StartDemoCleanerGroupWorkersStep> {
