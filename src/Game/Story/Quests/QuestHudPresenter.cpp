@@ -27,8 +27,7 @@ void QuestHudPresenter::StartLevel()
                                                   _hud.GetRootByType(HudRootType::Quests));
     QuestHud& main = CreateCard("QuestHudMain", QuestHudSkinType::Default);
     QuestHud& golden = CreateCard("QuestHudGold", QuestHudSkinType::Gold);
-    // The row reads as the way ahead: the main quest, an arrow, the golden one.
-    main.Object().SetSiblingIndex(0);
+    golden.Object().SetSiblingIndex(0);
     _questHudLayout->BuildView(_quests, _events, main, golden);
 }
 
