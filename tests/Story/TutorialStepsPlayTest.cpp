@@ -3,10 +3,12 @@
 #include "Game/Data/Map/OfficeRoomConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
+#include "Game/Keys/TutorialLines.h"
 #include "Game/Prison/Prisoners/PrisonerCreatorService.h"
 #include "Game/Prison/Prisoners/PrisonerEntity.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
@@ -14,6 +16,7 @@
 #include "Game/Prison/Rooms/Supply/CapacityBubble.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/Story/Quests/QuestSaveService.h"
@@ -432,6 +435,16 @@ TEST_F(TutorialStepsPlayTest, AStationsWorkerIsAwaitedUntilItsScaffoldIsDown)
     const Task<> lesson = PlaySegment("reach_LoaderWorker");
     RunUntil("he is introduced", [&] { return lesson.IsDone() || Resolve<QuestService>().MainQuest(); });
     EXPECT_FALSE(lesson.IsDone());
+}
+
+TEST_F(TutorialStepsPlayTest, ALostStartPositionComesBackAsItWasLast)
+{
+    StartWith({Step("SetPlayerSpawnPosition", R"("PlayerSpawnPosition": "Usual")"),
+               Step("SetPlayerSpawnPosition", R"("PlayerSpawnPosition": "Tutorial")")});
+    for (const TutorialSegmentConfig* segment : Resolve<TutorialContent>().Lines.at(TutorialLines::Main).Segments())
+        Resolve<TutorialSaveService>().SetTutorialSegmentCompleted(TutorialLines::Main, segment->SaveId());
+    Restart();
+    EXPECT_EQ(Warden().Object().Position(), Resolve<LevelConfig>().PlayerTutorialStartPosition);
 }
 
 TEST_F(TutorialStepsPlayTest, AZoneLosesItsFogAndBearsAReplay)

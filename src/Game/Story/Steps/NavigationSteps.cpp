@@ -70,7 +70,11 @@ class SetPlayerSpawnPositionStepProcessor final : public InstantStepProcessor<Se
 public:
     using InstantStepProcessor::InstantStepProcessor;
 
-    void Restore() override { Apply(); }
+    void Restore() override
+    {
+        if (!_player->HasStartPosition())
+            Apply();
+    }
 
 private:
     void Apply() override { _player->SetStartPosition(_step.PlayerSpawnPosition); }

@@ -19,8 +19,7 @@ void PlayerService::BuildLevelManually()
 
 void PlayerService::SetStartPosition(PlayerSpawnPosition position)
 {
-    if (_save.Read().PlayerSpawnPosition != position)
-        _save.Edit().PlayerSpawnPosition = position;
+    _save.Edit().PlayerSpawnPosition = position;
 }
 
 Vector3 PlayerService::FollowedPosition() const
@@ -31,7 +30,8 @@ Vector3 PlayerService::FollowedPosition() const
 Vector3 PlayerService::StartPosition() const
 {
     // A save may hold any number, and none must lock him out.
-    const bool isNew = _save.Read().PlayerSpawnPosition == PlayerSpawnPosition::Tutorial;
+    const bool isNew =
+        _save.Read().PlayerSpawnPosition.value_or(PlayerSpawnPosition::Tutorial) == PlayerSpawnPosition::Tutorial;
     return isNew ? _level.PlayerTutorialStartPosition : _level.PlayerStartPosition;
 }
 

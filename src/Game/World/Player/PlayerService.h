@@ -25,6 +25,7 @@ public:
 
     /// Counts from his next appearance on, and is saved.
     void SetStartPosition(PlayerSpawnPosition position);
+    bool HasStartPosition() const { return _save.Read().PlayerSpawnPosition.has_value(); }
 
     /// Empty until he has appeared.
     const Ref<Game::PlayerView>& PlayerView() const { return _playerView; }
