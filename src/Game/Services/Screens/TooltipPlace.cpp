@@ -5,6 +5,7 @@
 #include "Engine/Core/Clock.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Window/Screen.h"
+#include "Game/Base/BlockerService.h"
 #include "Game/Services/Screens/StaysSeen.h"
 
 namespace Game {
@@ -19,8 +20,6 @@ constexpr float Reach = 500;
 /// The share of the screen's height that it leaves to the counters and the quest card.
 constexpr float Headroom = 0.215f;
 constexpr float GlideASecond = 2400;
-/// When the camera flies. A walk is slower.
-constexpr float FlightASecond = 900;
 
 constexpr float SameSpot = 1;
 
@@ -67,17 +66,14 @@ void TooltipPlace::LateUpdate()
         return;
     }
 
-    const Rect content = Content();
-    if (IsCarriedAlong()) {
-        MoveTo(_goal = Vector2(0), content);
-        _isPlaced = _hasOpened = false;
-        return;
-    }
-
     if (!_isPlaced)
         _warden = StaysSeen::WalkerOrNull();
+    const Rect content = Content();
     const bool hasGrown = content.Size() != std::exchange(_size, content.Size());
-    if (!_isPlaced || hasGrown || IsAmiss(content))
+    const bool hasLanded = std::exchange(_isCarried, IsCarriedAlong()) && !_isCarried;
+    if (_isCarried)
+        _goal = {};
+    else if (!_isPlaced || hasGrown || hasLanded || IsAmiss(content))
         _goal = FindPlace(content);
 
     if (!_isPlaced) {
@@ -92,7 +88,9 @@ void TooltipPlace::LateUpdate()
 bool TooltipPlace::IsCarriedAlong()
 {
     const Vector2 spot = Vector2(Object().Parent()->Position()) / Canvas::ScaleFactor();
-    return glm::distance(spot, std::exchange(_spot, spot)) > FlightASecond * Clock::Delta();
+    const bool hasMoved = glm::distance(spot, std::exchange(_spot, spot)) > SameSpot;
+    // The view comes to rest a little later than the flight ends.
+    return hasMoved && (_isCarried || _blockers->IsBlocked(Blocker::Cinematic));
 }
 
 bool TooltipPlace::IsOpen() const

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "Engine/Canvas/Rect.h"
+#include "Engine/Container/Inject.h"
 #include "Engine/Render/Roster.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Base/Prelude.h"
 
 namespace Game {
 
+class BlockerService;
 class StaysSeen;
 
 /// Makes room for a tooltip when it opens: as near to where its template has it as it gets without covering what
@@ -29,7 +31,7 @@ private:
 
     bool IsOpen() const;
 
-    /// The camera flies, and its spot moves over the screen: then it stays at home.
+    /// The camera flies, and its spot moves over the screen. Then it stays at home, and looks for a place afterwards.
     bool IsCarriedAlong();
 
     /// All but the tail, in the units of the canvas, around the place that the template gives this object.
@@ -46,6 +48,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(TooltipPlace, (Component), (), (), ())
 
+    Inject<BlockerService> _blockers;
     Ref<SceneObject> _tail;
     /// In the template.
     Vector2 _home;
@@ -58,6 +61,7 @@ private:
     Vector2 _size{};
     bool _hasOpened = false;
     bool _isPlaced = false;
+    bool _isCarried = false;
 
     Ref<const StaysSeen> _warden;
     Vector2 _wardenAt{};
