@@ -16,6 +16,7 @@ class Image;
 
 namespace Game {
 
+class FeaturesService;
 class InGameButtonsHudUIService;
 class LocalizedText;
 class ShelvesService;
@@ -45,7 +46,8 @@ private:
     Color _baseColor;
 };
 
-/// A counter for each shelf of a needs room, from the moment that it stands.
+/// A counter for each shelf of a needs room, from the moment that it stands. They are shown once prisoners visit rooms:
+/// until then, an empty shelf is no news.
 class NeedsCountersLayout final : public Component {
 public:
     void Initialize();
@@ -58,6 +60,7 @@ private:
     BOOST_DESCRIBE_CLASS(NeedsCountersLayout, (Component), (), (), (_countersParent))
 
     Inject<const ShelvesService> _shelves;
+    Inject<const FeaturesService> _features;
     Inject<const LevelConfig> _level;
     std::set<std::string> _needsShelvesIds;
     std::map<const ShelfConfig*, Ref<NeedsCounterView>> _counters;
