@@ -103,10 +103,11 @@ def _painted(foggy_sides, turned):
 def _record(zone, place):
     rects = _covered(zone, place)
     stacks = [(piece.x, piece.z) for heap in zone.grounds.heaps for piece in heap.pieces if piece.y > 0]
-    template = _template(rects, _outlasting(zone, place), stacks)
+    look = place.get("look", middle(rects[0]))
+    template = _template(rects, look, _outlasting(zone, place), stacks)
     return {
         "ID": place["fog"],
-        "Position": point(*middle(rects[0])),
+        "Position": point(*look),
         "DestructibleObjectsToHide": [
             piece.id for heap in zone.grounds.heaps if heap.place is place for piece in heap.row
         ],
@@ -114,9 +115,8 @@ def _record(zone, place):
     }
 
 
-def _template(rects, fogs_beside, stacks):
-    """Clouds over the rectangles, and a wall around each. Its origin is the middle of the first."""
-    origin = middle(rects[0])
+def _template(rects, origin, fogs_beside, stacks):
+    """Clouds over the rectangles, and a wall around each."""
     clouds, grounds, scenery = {}, {}, Scenery()
     for rect in rects:
         scenery.block_player(rect, wall=True)

@@ -38,7 +38,9 @@ STEP_SOURCES = Path(__file__).resolve().parents[2] / "src/Game/Story/Steps"
 REGISTRATION = re.compile(r"^\s*Register\w+<(\w+Step),", re.MULTILINE)
 
 FOCUS_SECONDS = 0.8
-SHOW_SECONDS = 2.2
+GLANCE_SECONDS = 0.3  # at what is in view already
+SHOW_SECONDS = 2.1
+FOG_SECONDS = 1
 END_SECONDS = 4  # for which the countdown is shown
 FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
 
@@ -150,14 +152,14 @@ class MainLine:
         if step["chapter"] == 1:
             return []  # where it plays, there is no fog
         return [
-            record("ShowZoneUnblocked", ZoneID=room["zone"])
+            record("ShowZoneUnblocked", ZoneID=room["zone"], AnimationDelay=FOG_SECONDS)
             for room in self._plan.rooms.values()
             if "fog" in room and room.get("opens") == step["n"]
         ]
 
     def _lifted_after(self, step):
         return [
-            record("ShowZoneUnblocked", ZoneID=id)
+            record("ShowZoneUnblocked", ZoneID=id, AnimationDelay=FOG_SECONDS)
             for id, area in self._plan.areas.items()
             if "fog" in area and "rubble" not in area and area["after"] == step["quest"]
         ]
@@ -416,16 +418,22 @@ class MainLine:
         return self._postponed.pop(step["of"])
 
     def _photo(self, step):
+        # From the first guest the camera goes straight on to the desk, and not home in between.
+        desk = self._show(step["at"], "Object") | {
+            "InFocusDurationSec": 0,
+            "SkipWhenInsideCameraView": False,
+            "IsAwaitFocus": False,
+        }
         # The arrival is a segment of its own, so that a restart before the photo does not bring the bus again.
         return [
-            segment("bus_arrives", record("PlayBusArriving"), record("SpawnPrisoners")),
+            segment("bus_arrives", record("PlayBusArriving"), record("SpawnPrisoners"), desk),
             segment(
                 step["quest"],
                 record(
                     "PhotoCameraInteraction",
                     Quest=self._quest(step),
                     ManualId=step["quest"].removeprefix("register_"),
-                    CameraFocusDuration=FOCUS_SECONDS,
+                    CameraFocusDuration=GLANCE_SECONDS,
                 ),
             ),
         ]
