@@ -9,8 +9,8 @@
 #include "Game/Prison/Zones/ZoneEntity.h"
 #include "Game/Services/Effects/BlinkAnimationBehaviour.h"
 #include "Game/Services/Saves/GlobalSaveService.h"
-#include "Game/Story/Steps/ShowSpot.h"
 #include "Game/Story/Tutorial/StepProcessor.h"
+#include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Destruction/FogOfDestructibleEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
@@ -55,12 +55,14 @@ class ShowZoneUnblockedStepProcessor final : public StepProcessor<ShowZoneUnbloc
 public:
     using StepProcessor::StepProcessor;
 
-    Task<> ProcessAsync(CancellationToken token) override
+    Task<> ProcessAsync(CancellationToken) override
     {
+        constexpr double SecondsToFly = 1;
         const std::vector<FogOfDestructibleConfig>& fogs = Zone().Config().FogOfDestructibleConfigs;
         if (fogs.empty())
             co_return;
-        co_await ShowSpotAsync(fogs.front().Position, _step.AnimationDelay, token);
+        _camera->Focus(FocusCameraCommand(fogs.front().Position, _step.AnimationDelay));
+        co_await Seconds(SecondsToFly);
         LiftFreeFogs();
     }
 
@@ -85,6 +87,7 @@ private:
     }
 
     Inject<EntitySearchService> _entities;
+    Inject<LevelCameraService> _camera;
     Inject<const LevelConfig> _level;
     Inject<GlobalSaveService> _saves;
 };

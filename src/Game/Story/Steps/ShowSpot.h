@@ -6,8 +6,7 @@
 
 namespace Game {
 
-/// Lets the camera show a spot, and waits until it is there. The camera takes nobody away from his walk. So whoever
-/// keeps walking sees the spot when he stops, and what comes next does not wait for that.
+/// Lets the camera show a spot, and waits until it is there.
 Task<> ShowSpotAsync(Vector3 spot, float staySeconds, CancellationToken token);
 
 } // namespace Game

@@ -22,7 +22,6 @@ public:
     [[nodiscard]] Guard FollowWhileHeld(Vector3 position);
 
     void RevokeSharedFollowCameraCommandIfExist();
-    bool IsHeld() const { return _followCameraCommand != nullptr; }
 
 private:
     LevelCameraService& _camera;
