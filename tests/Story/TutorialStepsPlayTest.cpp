@@ -22,6 +22,7 @@
 #include "Game/Story/Quests/QuestSaveService.h"
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Camera/LevelCameraService.h"
+#include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -273,6 +274,32 @@ TEST_F(TutorialStepsPlayTest, NoFingerLiesOverThePopupInWhichHeBuysTheGoods)
     Tap(ui.GetTopOpenedScreen().first->CloseButtonTransformOrNull()->Object());
     RunUntil("the finger is back", [] { return ScreenReading::FingerTargetOrNull(); });
     EXPECT_FALSE(ui.IsShowingScreens());
+}
+
+TEST_F(TutorialStepsPlayTest, WhoLacksMoneyIsLedFromPileToPile)
+{
+    StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "LeadToMoney": true)")});
+    StagesOf(Desk).SetStageIndex(2);
+    SetBalance("Dollar", 0);
+    const int price = StagesOf(Cell).CostTracker()->Initial().GetValueByIdOrZero("Dollar");
+    const auto fill = [this](const std::string& id, int dollars) {
+        auto& pile = Resolve<EntitySearchService>().GetEntity<StackOfMoneyEntity>(TargetType::ItemStack, id);
+        pile.CreateMoney(static_cast<float>(dollars), pile.Config().Position);
+        return pile.Config().Position;
+    };
+    const Vector3 lobby = fill("Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1", price - 1);
+    const Vector3 showers = fill("1_1_Shower_1_MoneyStack_1", 1);
+    const auto arrow = [this] { return Resolve<TutorialArrowsService>().ShownArrows().back().Position; };
+
+    const Task<> paying = Play(0);
+    RunSeconds(0.5);
+    EXPECT_EQ(arrow(), lobby);
+    WalkTo(lobby);
+    RunUntil("the other pile is shown", [&] { return arrow() == showers; });
+    SetBalance("Dollar", price);
+    RunUntil("the pay spot is shown", [&] { return arrow() == StagesOf(Cell).CurrencyReceiverPosition(); });
+    WalkTo(StagesOf(Cell).CurrencyReceiverPosition());
+    RunUntilDone(paying);
 }
 
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)

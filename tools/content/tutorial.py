@@ -42,6 +42,7 @@ GLANCE_SECONDS = 0.3  # at what is in view already
 SHOW_SECONDS = 2.1
 FOG_SECONDS = 1
 END_SECONDS = 4  # for which the countdown is shown
+KNOWS_HIS_ROUND = 4  # the chapter from which on nobody leads him to his money
 FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
 
 
@@ -82,9 +83,6 @@ class MainLine:
         self._texts = plan.content.read("texts/en.json")
         self._buildings = plan.content.read("sections/UpgradesV2.json")["Buildings"]
         self._finished_later = {step["of"] for step in plan.order if "of" in step}
-        self._first_clerk = next(
-            step["n"] for step in plan.order if step.get("stage") == 2 and plan.rooms[step["at"]]["kind"] == "desk"
-        )
         self._postponed = {}
         self._unread = {(group, key) for group in ("$icons", "$laterTitles") for key in authored[group]}
         self._unread |= {(quest, moment) for quest, lessons in authored["$lessons"].items() for moment in lessons}
@@ -280,8 +278,8 @@ class MainLine:
             )
             for part in ("OnlySpawn", "OnlyWait")
         )
-        if step["n"] <= self._first_clerk:
-            wait["LeadToMoney"] = True  # later it comes by itself
+        if step["chapter"] < KNOWS_HIS_ROUND:
+            wait["LeadToMoney"] = True
         # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
         steps = [
             self._show(step["at"], "CurrencyReceiver"),

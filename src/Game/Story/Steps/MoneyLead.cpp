@@ -1,8 +1,11 @@
 #include "Game/Story/Steps/MoneyLead.h"
 
+#include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Data/Map/RegistrationRoomConfig.h"
 #include "Game/Keys/InventoryItems.h"
+#include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PlacesProperties.h"
+#include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 #include "Game/Prison/Zones/InventoryItemFinderService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
@@ -15,19 +18,50 @@ MoneyLead::MoneyLead() : _photoCamera(_finder->GetWorldPositionByItemID(Inventor
 
 Vector3 MoneyLead::NextPlace(int lacking)
 {
-    for (const RegistrationRoomConfig* room : _configs->ConfigCache().RegistrationRooms) {
-        const StackOfMoneyConfig& config = room->StackOfMoneyConfig;
-        const auto* pile = _entities->GetEntityOrNull<StackOfMoneyEntity>(TargetType::ItemStack, config.ID);
-        if (pile && pile->TotalValue() >= lacking)
-            return config.Position;
-    }
+    // Who takes photos himself earns more there than by walking after single bills.
+    const bool hasClerk = HasClerk();
+    if (const auto pile = PileOf(hasClerk ? 1 : lacking))
+        return *pile;
 
     // Once he is among the cells he cleans them all, and spares himself a walk for each bed.
     if (_cleaning || _places->AvailableCellPlacesInfos.IsEmpty()) {
         const CleaningPointConfig* dirt = _dirt->ClosestOrNull(_cleaning.value_or(_photoCamera));
         _cleaning = dirt ? std::optional(dirt->InteractionPosition) : std::nullopt;
     }
-    return _cleaning.value_or(_photoCamera);
+    if (_cleaning)
+        return *_cleaning;
+    return hasClerk ? _configs->ConfigCache().RegistrationRooms.front()->StackOfMoneyConfig.Position : _photoCamera;
+}
+
+bool MoneyLead::HasClerk() const
+{
+    return std::ranges::any_of(_entities->GetEntities<RegistrationPlaceEntity>(TargetType::RegistrationPlace),
+                               [](const auto& desk) { return static_cast<bool>(desk->Registrator()); });
+}
+
+std::optional<Vector3> MoneyLead::PileOf(int dollars)
+{
+    std::optional<Vector3> fullest;
+    int most = dollars - 1;
+    const auto compare = [&](Vector3 place, int amount) {
+        // What he has been sent to he empties, whatever comes in elsewhere meanwhile.
+        if (amount > most || (amount >= dollars && place == _pile)) {
+            fullest = place;
+            most = place == _pile ? std::numeric_limits<int>::max() : amount;
+        }
+    };
+    const auto compareStack = [&](const StackOfMoneyConfig& config) {
+        if (const auto* stack = _entities->GetEntityOrNull<StackOfMoneyEntity>(TargetType::ItemStack, config.ID))
+            compare(config.Position, stack->TotalValue());
+    };
+    for (const RegistrationRoomConfig* room : _configs->ConfigCache().RegistrationRooms)
+        compareStack(room->StackOfMoneyConfig);
+    for (const NeedsRoomConfig* room : _configs->ConfigCache().NeedsRooms)
+        compareStack(room->StackOfMoneyConfig);
+    for (const auto& safe : _entities->GetEntities<SafeEntity>(TargetType::Safe))
+        compare(safe->Config().ActionPointConfig.Position, safe->CurrentAmount());
+    _pile = fullest;
+    return fullest;
 }
 
 } // namespace Game

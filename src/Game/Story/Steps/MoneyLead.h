@@ -12,8 +12,9 @@ class EntitySearchService;
 class InventoryItemFinderService;
 class PlacesProperties;
 
-/// Where a beginner who lacks dollars should go next: to the registration's pile if that holds them, to the dirty beds
-/// if they keep him from taking photos, else to the photo camera. Ask it in every frame.
+/// Where a beginner who lacks dollars should go next: to a pile or the safe if that holds them, to the dirty beds if
+/// they keep new prisoners out, else to the photo camera. Once a clerk takes the photos, he is led from pile to pile,
+/// the fullest first. Ask it in every frame.
 class MoneyLead {
 public:
     MoneyLead();
@@ -21,6 +22,10 @@ public:
     Vector3 NextPlace(int lacking);
 
 private:
+    bool HasClerk() const;
+    /// The fullest place that holds so much.
+    std::optional<Vector3> PileOf(int dollars);
+
     Inject<InventoryItemFinderService> _finder;
     Inject<ConfigSearchService> _configs;
     Inject<EntitySearchService> _entities;
@@ -28,7 +33,8 @@ private:
     Inject<CleaningPointClaimService> _dirt;
 
     Vector3 _photoCamera;
-    /// The dirt that he has been sent to.
+    /// What he has been sent to.
+    std::optional<Vector3> _pile;
     std::optional<Vector3> _cleaning;
 };
 
