@@ -24,8 +24,8 @@ public:
             const auto content = std::make_shared<InstantOffersContent>(
                 FromJson<InstantOffersContent>(Content::Read("sections/InstantOffers.json"), "The shipped section"));
             content->TimeBeforeSpawnDynamicInstantOffer = content->TimeBeforeSpawnStaticInstantOffer = 1;
-            content->StaticConditions["StaticOffer_Dollar"] = {.ShowAfterTutorialStep = "show_chapter_4",
-                                                               .RewardType = "Dollar"};
+            content->StaticConditions["StaticOffer_Entrance"] = {.ShowAfterTutorialStep = "show_chapter_4",
+                                                                 .RewardType = "Dollar"};
             builder.Instance(content);
         };
         StartAndLoad();

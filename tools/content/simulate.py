@@ -81,8 +81,11 @@ class Game:
         ) = (0.0, 0.0, 0.0, [], 0, 0.0)
         self.idle_in_step = self.walked_in_step = 0.0
         self.finished_later = {step["of"] for step in plan.order if step["kind"] == "finish"}
-        self.content = {name: plan.content.read(f"sections/{name}.json") for name in ("InstantOffers", "Bank")}
-        self.gifts, self.gift_due, self.highest_price = 0.0, 0.0, 0
+        self.content = {
+            name: plan.content.read(f"sections/{name}.json")
+            for name in ("InstantOffers", "Bank", "Ads", "Inventory.base")
+        }
+        self.gifts, self.gift_due, self.highest_price = 0.0, {}, 0
         self.after(1, self.pay_rest)
 
     # time ---------------------------------------------------------------------------------------
@@ -569,6 +572,7 @@ class Game:
 
     def raise_stage(self, id, stage):
         self.stage[id] = stage
+        self.gift_due = {"": self.gift_due.get("", 0)}  # every upgrade renews the parcels that have a place
         kind = self.plan.rooms[id]["kind"]
         if kind == "cell" and stage <= 2:
             self.add_bed(id, stage)
@@ -582,13 +586,23 @@ class Game:
     def take_gifts(self):
         """Takes the parcels that a video pays for, and buys dollars for every gem that he has."""
         offers, step = self.content["InstantOffers"], self.plan.order[self.step]
-        if self.step < self.plan.number_of[offers["ShowAfterTutorialStep"]] or self.played < self.gift_due:
-            return
         lacks_dollars = self.money < step.get("price", {}).get("Dollar", 0)
-        self.gift_due = self.played + offers["TimeBeforeRespawnInstantOffer"]
-        if lacks_dollars:  # else the parcel holds goods
-            self.give(offers["PriceMultiplier"] * self.highest_price)
+        # One follows him, and holds goods unless he lacks dollars. The others lie at their places.
+        parcels = {"": ("Dollar", offers["ShowAfterTutorialStep"])} if lacks_dollars else {}
+        for place, offer in offers["StaticConditions"].items():
+            parcels[place] = offer["RewardType"], offer["ShowAfterTutorialStep"]
+        for place, (item, quest) in parcels.items():
+            if self.step <= self.plan.number_of[quest] or self.played < self.gift_due.get(place, 0):
+                continue
+            self.gift_due[place] = self.played + offers["TimeBeforeRespawnInstantOffer"]
             self.pass_time(self.n["player"]["gift"])
+            if item == "Dollar":
+                self.give(offers["PriceMultiplier"] * self.highest_price)
+            else:
+                worth = next(
+                    other["CostInGems"] for other in self.content["Inventory.base"]["Items"] if other["ItemId"] == item
+                )
+                self.items[item] = self.items.get(item, 0) + self.content["Ads"]["SkipRewardAdsPriceInGems"] / worth
         card = next(card for card in self.content["Bank"]["ShopCards"] if "Soft" in card["$type"])["NestedCards"][0]
         if lacks_dollars and self.items.get("Gem", 0) >= card["Price"]["value"]:
             self.items["Gem"] -= card["Price"]["value"]
@@ -768,7 +782,7 @@ class Game:
                 self.clock += gap
                 self.refuel(gap)
                 end = self.played + minutes * 60
-                self.gift_due = self.played + self.content["InstantOffers"]["TimeBeforeSpawnDynamicInstantOffer"]
+                self.gift_due = {"": self.played + self.content["InstantOffers"]["TimeBeforeSpawnDynamicInstantOffer"]}
                 while self.played < end and self.step < len(self.plan.order):
                     self.turn()
                 if self.step == len(self.plan.order):
