@@ -65,7 +65,7 @@ void Button::Animate()
 
 void Button::Affect(CanvasState& state) const
 {
-    state.greyed |= _turnsGrey && !_interactable;
+    state.greyed |= _looksGrey || (_turnsGrey && !_interactable);
     if (_depth == 0)
         return;
 

@@ -19,6 +19,9 @@ public:
     bool IsInteractable() const { return _interactable; }
     void SetInteractable(bool interactable) { Change(_interactable, interactable); }
 
+    /// Grey although it can be clicked: for a price that he can't pay.
+    void SetLooksGrey(bool grey) { Change(_looksGrey, grey); }
+
     /// It runs, and neither it nor a group above it is switched off.
     bool CanBeClicked() const;
 
@@ -40,6 +43,7 @@ private:
     bool _turnsGrey = true;
 
     Subject<> _onClick{*this};
+    bool _looksGrey = false;
     bool _held = false;
     /// 1 when sunk in, below 0 while it springs over.
     float _depth = 0;

@@ -43,6 +43,7 @@ bool CurrencyButtonView::CheckSufficient()
     const bool isSufficient = !_price.id.empty() && _inventoryService->IsEnoughResourcesToBuy(_price);
     if (_changeTextColor && _text)
         _text->SetColor(isSufficient ? _sufficientColor : _insufficientColor);
+    _button->SetLooksGrey(!isSufficient);
     return isSufficient;
 }
 

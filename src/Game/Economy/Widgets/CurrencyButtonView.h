@@ -26,7 +26,7 @@ public:
 
     void UpdatePrice(Price price);
 
-    /// Whether the player can pay now. Colours the price accordingly.
+    /// Whether the player can pay now. If not, the button turns grey, but still leads to the shop.
     bool CheckSufficient();
 
     bool IsInteractable() const { return _button->IsInteractable(); }
