@@ -111,8 +111,9 @@ class MainLine:
                 f"The plan's step '{step['quest']}' must have the name of one of its segments: "
                 f"{', '.join(map(id_of, segments))}."
             )
-        # What helps to clear a place comes before the work.
-        first, last = (self._features(step), []) if step["kind"] == "clear" else ([], self._features(step))
+        # What helps to clear a place comes before the work, and the safe's countdown runs when he gets there.
+        comes_first = step["kind"] in ("clear", "safe")
+        first, last = (self._features(step), []) if comes_first else ([], self._features(step))
         segments[0]["Steps"][:0] = self._lifted_for(step) + first + self._lesson(step, "before")
         segments[-1]["Steps"] += (
             last + self._lesson(step, "after") + self._released_after(step) + self._lifted_after(step)
