@@ -79,7 +79,7 @@ TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
         RunSeconds(0.6);
         TakePicture(fmt::format("popup-{}", moment));
     }
-    EXPECT_EQ(TextOf("LevelText"), "Level 1");
+    EXPECT_EQ(TextOf("LevelText"), "Hammer 1");
     EXPECT_EQ(TextOf("DamageBeforeText") + ">" + TextOf("DamageAfterText"), "2>4");
     EXPECT_EQ(FindObjectOrNull("DestructibleObjectsRoot")->Children().size(), 1u);
     EXPECT_TRUE(Resolve<BlockerService>().IsBlocked(Blocker::Dispatcher)) << "The next goal waits";

@@ -125,7 +125,7 @@ TEST_F(RubblePlayTest, APieceThatIsTooHardRingsOnceAVisitAndTellsItsLevel)
     RunSeconds(0.45);
     TakePicture("too-hard");
     EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("HitIncorrect"));
-    EXPECT_EQ(FindObjectOrNull("ConditionTooltip/Text")->GetComponent<Text>().GetText(), "Level 2");
+    EXPECT_EQ(FindObjectOrNull("ConditionTooltip/Text")->GetComponent<Text>().GetText(), "Hammer 2");
     RunSeconds(4);
     EXPECT_EQ(rings, 1);
     EXPECT_EQ(heap->CurrentHealth(), 36);

@@ -461,12 +461,17 @@ class MainLine:
         # Else it would lie in every later level.
         found = [record("SetCurrentExpeditionItem", ItemId="")] if part else []
         # Whoever is asked for the first goods of a station is shown how to feed it.
-        feeding = self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
+        feeding, wait = [], self._until_done(step, quest)
+        if "feed" in step:
+            station = step["feed"]["at"]
+            feeding = self._produce(step["feed"] | {"kind": "produce"})
+            pile = inside_prison("ItemStack", self._room(station)["stack"])
+            wait = [record("ActivateQuest", Quest=quest), record("WaitQuestForRewardWithArrow", Target=pile)]
         return feeding + [
             segment(
                 step["quest"],
                 *choice,
-                *self._until_done(step, quest),
+                *wait,
                 *found,
                 wrong_level=choice,
             )
