@@ -128,7 +128,7 @@ TEST_F(ConverterPlayTest, TooFewGemsLeadToTheShopAndTheLastSecondsAreNotSold)
 
     RunUntil("ten seconds are left", [&] { return timer->RemainingTime() == 10; });
     TakePicture("late");
-    EXPECT_TRUE(FindObjectOrNull("GemsFade"));
+    EXPECT_TRUE(FindObjectOrNull("NearlyDone"));
     RunSeconds(10.5);
     EXPECT_FALSE(IsOpen(UIScreenType::TimeSkipPopup));
 }

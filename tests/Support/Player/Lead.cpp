@@ -38,7 +38,8 @@ void Lead::Look(const std::vector<Spot>& spots)
         const float distance = PlayerBody::Distance(spot.position, *_pointedPlace);
         // He is led to where he earns the price, and not to the pay spot beside that.
         const bool isTooDear = spot.kind == Spot::Kind::PaySpot && !spot.isUsable && distance > AtTheVerySpot;
-        if (spot.kind != Spot::Kind::Money && !isTooDear && distance < nearest) {
+        const bool isOtherMoney = spot.kind == Spot::Kind::Money && distance > AtTheVerySpot;
+        if (!isOtherMoney && !isTooDear && distance < nearest) {
             nearest = distance;
             _goal = spot;
         }
