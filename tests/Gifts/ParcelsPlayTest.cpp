@@ -156,7 +156,7 @@ TEST_F(ParcelsPlayTest, PlacesUnderFogAreLeftOut)
         open.push_back(place->Position);
 
     // The first street but for its far east, and the front of the registration.
-    EXPECT_THAT(open, ElementsAre(Vector3(-6.1f, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10), Vector3(-18, 0, 10),
+    EXPECT_THAT(open, ElementsAre(Vector3(-4, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10), Vector3(-18, 0, 10),
                                   Vector3(-28, 0, 10)));
 }
 
