@@ -17,6 +17,8 @@ struct SaveTroublePlayTest : GameFixture {
         const SceneObject* line = FindObjectOrNull("SavingLine");
         return line ? TextsOf(*line) : "";
     }
+
+    std::string Told() { return TextsOf(WaitFor<WarningSingleTextPopup>().Object()); }
 };
 
 TEST_F(SaveTroublePlayTest, ALineSaysForHowLongTheGameCannotBeSaved)
@@ -54,7 +56,7 @@ TEST_F(SaveTroublePlayTest, ADamagedStoreCostsNothingAndThePlayerIsToldOnce)
 
     StartAndLoad();
     EXPECT_EQ(Balance("Gem"), 7);
-    EXPECT_THAT(TextsOf(WaitFor<WarningSingleTextPopup>().Object()), HasSubstr("made 5 h ago"));
+    EXPECT_THAT(Told(), HasSubstr("made 5 h ago"));
     RunSeconds(1);
     TakePicture("restored");
 
@@ -67,10 +69,36 @@ TEST_F(SaveTroublePlayTest, ADamagedStoreCostsNothingAndThePlayerIsToldOnce)
         std::filesystem::remove(File().string() + copy);
     WriteFile(File(), ReadFile(File()).substr(0, 5000));
     StartAndLoad();
-    EXPECT_THAT(TextsOf(WaitFor<WarningSingleTextPopup>().Object()), HasSubstr(File().string() + ".kept-2"))
-        << "a new game begins";
+    EXPECT_THAT(Told(), HasSubstr("preferences.sqlite.kept-2")) << "a new game begins";
+    RunSeconds(1);
+    TakePicture("damaged");
+    log.Take("");
+}
+
+TEST_F(SaveTroublePlayTest, AGameThatWasLostOrReplacedComesBackAsThePlayerIsTold)
+{
+    StartAndLoad();
+    SetBalance("Gem", 7);
+    Quit();
+    std::filesystem::remove(File());
+    StartAndLoad();
+    EXPECT_EQ(Balance("Gem"), 0);
+    EXPECT_THAT(Told(), HasSubstr("preferences.sqlite.copy.kept-1"));
     RunSeconds(1);
     TakePicture("lost");
+
+    std::filesystem::rename(File().string() + ".copy.kept-1", File()); // but he does not quit first
+    SetBalance("Gem", 1);
+    Restart();
+    EXPECT_EQ(Balance("Gem"), 1);
+    EXPECT_THAT(Told(), HasSubstr("preferences.sqlite.kept-1"));
+    RunSeconds(1);
+    TakePicture("replaced");
+
+    Quit();
+    std::filesystem::rename(File().string() + ".kept-1", File());
+    StartAndLoad();
+    EXPECT_EQ(Balance("Gem"), 7);
     log.Take("");
 }
 

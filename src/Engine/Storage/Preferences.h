@@ -27,9 +27,9 @@ public:
     static constexpr std::string_view RestoredCopyKey = "RestoredCopyTime";
     /// Some of it may be missing: where the damaged file lies.
     static constexpr std::string_view DamagedFileKey = "DamagedFile";
-    /// All of it is missing: where the best of what is left lies.
+    /// It had gone: where its newest copy lies.
     static constexpr std::string_view LostFileKey = "LostFile";
-    /// During the last run, another file was put in its place: where that lies now.
+    /// Another file was put in its place during a run: where that lies now.
     static constexpr std::string_view ReplacedFileKey = "ReplacedFile";
 
     /// Reads "preferences.sqlite". A damaged file is kept aside, with a warning. If it can't be mended, its newest
@@ -52,6 +52,7 @@ public:
     void SetInt(std::string_view key, int value);
     void SetString(std::string_view key, std::string value);
     void DeleteKey(std::string_view key);
+    /// The copies go too, unless something is set in the same frame.
     void DeleteAll();
 
     /// Waits until all so far is on the disk, and returns whether it is. This is slow, and cuts the frame's changes in

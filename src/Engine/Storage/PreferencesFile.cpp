@@ -12,7 +12,6 @@
 #include <algorithm>
 #include <array>
 #include <cstring>
-#include <fstream>
 #include <optional>
 #include <vector>
 
@@ -25,20 +24,6 @@ namespace fs = std::filesystem;
 struct DamagedFile : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
-
-/// SQLite itself would take a file of one byte for an empty database, and write over it. One whose header asks for a
-/// later version it would only read.
-bool IsOtherKindOfFile(const fs::path& path)
-{
-    constexpr std::string_view signature = "SQLite format 3";
-    constexpr size_t VersionForWriting = 18;
-    constexpr char WriteAheadLog = 2;
-    std::string start(VersionForWriting + 1, '\0');
-    std::ifstream file(path, std::ios::binary);
-    file.read(start.data(), std::ssize(start));
-    return file.gcount() > 0 &&
-           (!start.starts_with(signature) || static_cast<unsigned char>(start[VersionForWriting]) > WriteAheadLog);
-}
 
 /// What SQLite may leave beside a file. The file itself goes last: a new one must never meet the journal of the old.
 constexpr std::array FileSuffixes = {"-journal", "-wal", "-shm", ""};
@@ -57,6 +42,7 @@ bool IsTroubleAround(int result)
     case SQLITE_CANTOPEN:
     case SQLITE_IOERR:
     case SQLITE_FULL:
+    case SQLITE_CONSTRAINT: // by a trigger of somebody else
     case SQLITE_NOMEM: return true;
     default: return false;
     }
@@ -109,13 +95,6 @@ public:
 
     const fs::path path;
 };
-
-/// An empty file is a new database, but not if there are copies of what it held.
-bool HasLostAll(const fs::path& file)
-{
-    std::error_code isMissing;
-    return fs::file_size(file, isMissing) == 0 && !isMissing && !CopiesOf(file).empty();
-}
 
 PreferenceValue ToValue(std::string text)
 {
@@ -235,7 +214,7 @@ PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(s
         try {
             Open();
         } catch (const DamagedFile& damage) {
-            Log::Warning("The preferences can't be read ({}).", damage.what());
+            Log::Warning("The preferences can't be used as they are ({}).", damage.what());
             ReplaceBy(Rescue());
         }
     }
@@ -301,8 +280,7 @@ PreferenceMap PreferencesFile::Rescue() const
     for (const auto& [file, query] : files)
         values.merge(ReadWhatIsLeft(file, query));
     values.erase(std::string(Preferences::RestoredCopyKey));
-    values[std::string(values.empty() ? Preferences::LostFileKey : Preferences::DamagedFileKey)] =
-        ToValue(PlaceAside(_path));
+    values[std::string(Preferences::DamagedFileKey)] = ToValue(PlaceAside(_path));
     return values;
 }
 
@@ -327,13 +305,14 @@ void PreferencesFile::Close()
 
 void PreferencesFile::Open()
 {
-    if (IsOtherKindOfFile(_path) || HasLostAll(_path))
-        throw DamagedFile(fmt::format("'{}': file is not a database", _path.string()));
-
     Connect(_path.string());
-    // `value` has no type, so that a text of digits stays a text.
-    Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL, seal)");
+    if (CopiesOf(_path).empty()) // else a file without the table is no new one, but damaged or another program's
+        // `value` has no type, so that a text of digits stays a text.
+        Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL, seal)");
     _values = ReadAll();
+    // By its permissions, as from a backup, or by a damaged byte that asks for a later SQLite.
+    if (sqlite3_db_readonly(_database.get(), "main"))
+        throw DamagedFile(fmt::format("'{}': is write-protected", _path.string()));
     sqlite3_db_config(_database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
     AddSeals();
 
@@ -402,7 +381,7 @@ PreferenceMap PreferencesFile::ReadAll(bool mend)
             throw DamagedFile(fmt::format("'{}': the value of '{}' has changed by itself", _path.string(), entry.key));
         values.emplace(std::move(entry.key), std::move(entry.value));
     }
-    if (values.empty() && !CopiesOf(_path).empty()) // emptied, or another program's
+    if (values.empty() && !CopiesOf(_path).empty()) // `Commit` would have removed them
         throw DamagedFile(fmt::format("'{}': holds no saved game", _path.string()));
     return values;
 }
@@ -429,6 +408,8 @@ PreferenceMap PreferencesFile::ReadWhatIsLeft(const fs::path& path, std::string_
 
 void PreferencesFile::WriteCopy(UtcTime now) const
 {
+    if (_values.empty())
+        return;
     PreferenceMap values = _values;
     values[std::string(Preferences::RestoredCopyKey)] = ToValue(FormatIsoTime(now));
     const NewCopy fresh(_path);
@@ -447,42 +428,51 @@ void PreferencesFile::EnsureItIsInPlace()
     if (_delete) { // else the last attempt to open a new one has failed half-way
         int isGone = 0;
         sqlite3_file_control(_database.get(), "main", SQLITE_FCNTL_HAS_MOVED, &isGone);
-        const bool isReadOnly = sqlite3_db_readonly(_database.get(), "main") == 1;
-        if (!isGone && !isReadOnly)
+        if (!isGone)
             return;
-        if (!isReadOnly) // the log must not be taken for that of the file that is there now
-            Execute("PRAGMA wal_checkpoint(TRUNCATE)");
-        isReplaced = isGone && fs::exists(_path);
+        Execute("PRAGMA wal_checkpoint(TRUNCATE)"); // the log must not be taken for that of the file that is there now
+        isReplaced = fs::exists(_path);
     }
     PreferenceMap values = _values;
     if (isReplaced) // by a game that he has played elsewhere, or put back by hand
         values[std::string(Preferences::ReplacedFileKey)] = ToValue(PlaceAside(_path));
     ReplaceBy(values);
-    Log::Warning("'{}' was deleted, moved, replaced or write-protected, and is written anew.", _path.string());
+    Log::Warning("'{}' was deleted, moved or replaced, and is written anew.", _path.string());
 }
 
 void PreferencesFile::Write(const PreferenceChanges& changes)
 {
     EnsureItIsInPlace();
     try {
-        Execute("BEGIN IMMEDIATE");
-        for (const auto& [key, value] : changes.values)
+        Commit(changes);
+    } catch (const DamagedFile& damage) {
+        Log::Warning("All preferences go from memory into a new file ({}).", damage.what());
+        ReplaceBy(_values);
+        Commit(changes);
+    }
+}
+
+void PreferencesFile::Commit(const PreferenceChanges& changes)
+{
+    PreferenceMap values = _values;
+    Execute("BEGIN IMMEDIATE");
+    try {
+        for (const auto& [key, value] : changes.values) {
             WriteOne(key, value);
+            if (value)
+                values[key] = value;
+            else
+                values.erase(key);
+        }
+        if (values.empty()) // deleted on purpose: no copy may bring it back
+            std::ranges::for_each(CopiesOf(_path), Remove);
         Execute("COMMIT");
     } catch (...) {
-        const int reason = sqlite3_errcode(_database.get());
         // This fails, harmlessly, after those errors that have rolled back already.
         sqlite3_exec(_database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
-        if (reason == SQLITE_CORRUPT || reason == SQLITE_NOTADB)
-            Close(); // memory holds all: the next attempt writes it into a new file
         throw;
     }
-    for (const auto& [key, value] : changes.values) {
-        if (value)
-            _values[key] = value;
-        else
-            _values.erase(key);
-    }
+    _values = std::move(values);
 }
 
 void PreferencesFile::WriteOne(const std::string& key, const PreferenceValue& value)

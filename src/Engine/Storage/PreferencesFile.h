@@ -48,6 +48,7 @@ private:
     void ReplaceBy(const PreferenceMap& values);
     void FinishReplacement() const;
     void EnsureItIsInPlace();
+    void Commit(const PreferenceChanges& changes);
     PreferenceMap Rescue() const;
     bool HasSeals();
     void AddSeals();

@@ -179,7 +179,7 @@ TEST_F(PreferencesTest, WhatTheSealsCanMendCostsNothing)
     End();
     const std::string sound = ReadFile(File());
 
-    for (const size_t place : {sound.find("two"), sound.find("TRIGGER"), size_t(18)}) { // that asks for a later SQLite
+    for (const size_t place : {sound.find("two"), sound.find("TRIGGER"), size_t(18)}) { // that write-protects it
         SCOPED_TRACE(place);
         std::string flipped = sound;
         flipped[place] ^= 4;
@@ -222,10 +222,12 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAsideAndItsNewestSoundCopyTakesItsPlac
         End();
     }
 
-    Outsider(File()).Run("DELETE FROM preferences");
-    Restart();
-    EXPECT_EQ(preferences->GetString("gems"), "one") << "an emptied file is no new game";
-    End();
+    for (const char* change : {"DELETE FROM preferences", "DROP TABLE preferences; CREATE TABLE music(title)"}) {
+        Outsider(File()).Run(change);
+        Restart();
+        EXPECT_EQ(preferences->GetString("gems"), "one") << change;
+        End();
+    }
 
     WriteFile(File(), "?");
     WriteFile(File().string() + ".copy", "?");
@@ -256,7 +258,7 @@ TEST_F(PreferencesTest, WithoutASoundCopyAllThatStillReadsIsKept)
     } const cases[] = {
         {"a lost page", lostPage, Preferences::DamagedFileKey, 30},
         {"flipped bits too", alsoFlipped, Preferences::DamagedFileKey, 30},
-        {"nothing is left", "?", Preferences::LostFileKey, 0},
+        {"nothing is left", "?", Preferences::DamagedFileKey, 0},
     };
     for (const auto& [name, bytes, note, atLeast] : cases) {
         SCOPED_TRACE(name);
@@ -356,6 +358,11 @@ TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
     End();
 
     std::filesystem::remove(File());
+    std::filesystem::create_symlink("/missing-disk/preferences.sqlite", File());
+    EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("No such file"));
+    End();
+
+    std::filesystem::remove(File());
     Restart();
     EXPECT_THAT(preferences->Keys(), ElementsAre(Preferences::LostFileKey));
     const std::filesystem::path kept = preferences->GetString(Preferences::LostFileKey);
@@ -364,6 +371,27 @@ TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
     Restart();
     EXPECT_EQ(preferences->GetInt("gems"), 2) << "the new game has left the copies alone";
     log.Take("is kept as");
+}
+
+TEST_F(PreferencesTest, ADeletedGameStaysDeleted)
+{
+    Restart();
+    preferences->SetInt("gems", 1);
+    End();
+    const pid_t game = fork();
+    ASSERT_GE(game, 0);
+    if (game == 0) {
+        alarm(120);
+        Restart();
+        preferences->DeleteAll();
+        _exit(preferences->Flush() ? 0 : 1);
+    }
+    waitpid(game, nullptr, 0);
+
+    for (const char* end : {"killed", "in good order"}) {
+        Restart();
+        EXPECT_THAT(preferences->Keys(), testing::IsEmpty()) << end;
+    }
 }
 
 TEST_F(PreferencesTest, AFileThatGoesDuringTheRunIsWrittenAnew)
@@ -386,13 +414,11 @@ TEST_F(PreferencesTest, AFileThatGoesDuringTheRunIsWrittenAnew)
     Outsider(File()).Run("DELETE FROM preferences WHERE key = 'ReplacedFile'; PRAGMA wal_checkpoint(TRUNCATE)");
     std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary) << std::string(8192, '?');
     preferences->SetInt("c", 3);
-    EXPECT_FALSE(preferences->Flush());
     EXPECT_TRUE(preferences->Flush()) << "damage costs nothing while memory holds all";
     EXPECT_THAT(InFile(), HasSubstr("a=1 b=2 c=3"));
     RunFrames();
-    EXPECT_EQ(log.Take("is written anew"), 3);
-    log.Take("file is not a database");
-    log.Take("is kept as");
+    EXPECT_EQ(log.Take("is written anew"), 2);
+    EXPECT_EQ(log.Take("go from memory into a new file"), 1);
 }
 
 TEST_F(PreferencesTest, AMissingFolderIsAFailureUntilItIsBack)

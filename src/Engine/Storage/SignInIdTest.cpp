@@ -49,5 +49,13 @@ TEST_F(SignInIdTest, AFileWithoutAnIdIsKeptAside)
     }
 }
 
+TEST_F(SignInIdTest, ALinkWhoseDiskIsMissingMakesNoNewAccount)
+{
+    std::filesystem::remove(file);
+    std::filesystem::create_symlink("/missing-disk/sign-in-id", file);
+    EXPECT_THROW(SignInId(), std::exception);
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+}
+
 } // namespace
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "Game/Assembly/SaveTroubleService.h"
 
+#include "Engine/Core/ReplaceAll.h"
 #include "Engine/Core/Waits.h"
 #include "Engine/Records/Dates.h"
 #include "Engine/Scene/Template.h"
@@ -56,24 +57,33 @@ Task<> SaveTroubleService::WatchSavingAsync()
 
 void SaveTroubleService::StartLevel()
 {
-    const auto tell = [this](std::string_view key, std::string_view titleKey, std::string_view descriptionKey) {
-        const std::string what = Preferences::Current().GetString(key);
-        if (what.empty())
-            return;
-        const auto made = ParseIsoTime(what);
-        const std::string description = FormatTextWith(Lumeno::getLocalizedString(descriptionKey),
-                                                       LocalizedText::Parameters{made ? AgeOf(made->utc) : what});
-        const PopupRequest request{UIScreenType::WarningSingleTextPopup,
-                                   ResourceMap::System_UI::WarningSingleTextPopup};
-        _ui.Show<WarningSingleTextPopup>(*this, request, [=, this](WarningSingleTextPopup& popup) {
-            popup.BuildView(titleKey, description, true);
-            CountAsToldSoon(key).Forget();
-        });
+    const Preferences& saves = Preferences::Current();
+    if (const auto made = ParseIsoTime(saves.GetString(Preferences::RestoredCopyKey)))
+        Tell(Preferences::RestoredCopyKey, "ui_copy_restored_title", "ui_copy_restored_descr", AgeOf(made->utc));
+
+    constexpr std::tuple<std::string_view, const char*, const char*> AboutFiles[] = {
+        {Preferences::DamagedFileKey, "ui_save_damaged_title", "ui_save_damaged_descr"},
+        {Preferences::LostFileKey, "ui_save_lost_title", "ui_save_lost_descr"},
+        {Preferences::ReplacedFileKey, "ui_save_replaced_title", "ui_save_replaced_descr"},
     };
-    tell(Preferences::RestoredCopyKey, "ui_copy_restored_title", "ui_copy_restored_descr");
-    tell(Preferences::DamagedFileKey, "ui_save_damaged_title", "ui_save_damaged_descr");
-    tell(Preferences::LostFileKey, "ui_save_lost_title", "ui_save_lost_descr");
-    tell(Preferences::ReplacedFileKey, "ui_save_replaced_title", "ui_save_replaced_descr");
+    for (const auto& [key, titleKey, descriptionKey] : AboutFiles) {
+        std::string file = saves.GetString(key);
+        ReplaceAll(file, "/", "/\u200B"); // a long path breaks behind a folder
+        if (!file.empty())
+            Tell(key, titleKey, descriptionKey, file);
+    }
+}
+
+void SaveTroubleService::Tell(std::string_view key, std::string_view titleKey, std::string_view descriptionKey,
+                              const std::string& parameter)
+{
+    const std::string description =
+        FormatTextWith(Lumeno::getLocalizedString(descriptionKey), LocalizedText::Parameters{parameter});
+    const PopupRequest request{UIScreenType::WarningSingleTextPopup, ResourceMap::System_UI::WarningSingleTextPopup};
+    _ui.Show<WarningSingleTextPopup>(*this, request, [=, this](WarningSingleTextPopup& popup) {
+        popup.BuildView(titleKey, description, true);
+        CountAsToldSoon(key).Forget();
+    });
 }
 
 // If the program ends while the popup is still coming up, he has not seen it.

@@ -20,6 +20,8 @@ public:
 
 private:
     Task<> WatchSavingAsync();
+    void Tell(std::string_view key, std::string_view titleKey, std::string_view descriptionKey,
+              const std::string& parameter);
     Task<> CountAsToldSoon(std::string_view key);
 
     UIService& _ui;
