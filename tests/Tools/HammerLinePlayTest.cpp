@@ -57,7 +57,7 @@ struct HammerLinePlayTest : RubbleFixture {
 
 TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
 {
-    Give("Dollar", 190 + 120);
+    Give("Dollar", 40 + 40);
     Give("ResLog", 8);
     const int gems = Balance("Gem");
     PlayThrough("unlock_1_Workbench_1_1");
@@ -96,7 +96,7 @@ TEST_F(HammerLinePlayTest, EachHammerOpensTheNextPartOfThePrison)
     RunSeconds(2);
     EXPECT_EQ(Balance("ResLog"), 90);
 
-    Give("Dollar", 220);
+    Give("Dollar", 80);
     Give("ResPlank", 5);
     for (const char* segment : {"upgrade_Hammer_2", "wait_Hammer_2", "unlock_Hammer_2"})
         PlayThrough(segment);
