@@ -34,8 +34,8 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 {
     PlayTutorial();
     StartAndLoad();
-    SkipTutorialThrough("receive_ResPlank");
-    SetBalance("Dollar", 100);
+    SkipTutorialThrough("unlock_1_2_Cell_3_1");
+    SetBalance("Dollar", 40);
     SetBalance("ResPlank", 0);
     Restart();
     TutorialPlayer player(*this);
@@ -51,15 +51,15 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
             seconds + 5);
     };
 
-    // The hammer costs 220 dollars and 5 planks.
+    // The hammer costs 80 dollars and 5 planks.
     wait(58);
     EXPECT_THAT(Parcels(), testing::IsEmpty());
     wait(3);
     const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
-    EXPECT_EQ(parcel, Vector3(-6.1f, 0, 10.5f));
+    EXPECT_EQ(parcel, Vector3(-4, 0, 10.5f));
 
     StopOn(parcel);
-    SetBalance("Dollar", 220);
+    SetBalance("Dollar", 80);
     SetBalance("ResPlank", 5);
     const int gems = Balance("Gem");
     player.PlayUntil(
