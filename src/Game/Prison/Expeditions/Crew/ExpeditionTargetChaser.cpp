@@ -5,8 +5,6 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Game/Data/Map/DestructibleObjectConfig.h"
 #include "Game/Data/Sections/ExpeditionsContent.h"
-#include "Game/World/Characters/DestroyerAnimationView.h"
-#include "Game/World/Characters/IDestroyer.h"
 #include "Game/World/Characters/NpcMoverView.h"
 #include "Game/World/Destruction/DestructibleObjectEntity.h"
 
@@ -21,10 +19,7 @@ float HealthOf(const Ref<DestructibleObjectEntity>& entity)
 
 } // namespace
 
-ExpeditionTargetChaser::ExpeditionTargetChaser(NpcMoverView& mover, const IDestroyer& worker)
-    : _mover(mover), _worker(worker)
-{
-}
+ExpeditionTargetChaser::ExpeditionTargetChaser(NpcMoverView& mover) : _mover(mover) {}
 
 Task<bool> ExpeditionTargetChaser::DestroyMainTargetAndAnyTargetsOnTheWayAsync(ExpeditionTarget mainTarget,
                                                                                CancellationToken token)
@@ -67,9 +62,7 @@ Task<bool> ExpeditionTargetChaser::WaitForDestructionAsync(Ref<DestructibleObjec
     while (HealthOf(entity) > 0) {
         co_await NextFrame();
         const float health = HealthOf(entity);
-        // His tool may be at a neighbour first.
-        const bool isGettingOn = health < std::exchange(last, health) || _worker.AnimationView().IsAttacking();
-        elapsed = isGettingOn ? 0 : elapsed + Clock::Delta();
+        elapsed = health < std::exchange(last, health) ? 0 : elapsed + Clock::Delta();
         if (health > 0 && elapsed >= _content->WorkersPathFinding.StuckTimeout)
             co_return false;
     }

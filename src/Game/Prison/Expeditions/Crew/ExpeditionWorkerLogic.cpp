@@ -40,7 +40,7 @@ void ExpeditionWorkerLogic::Build(PlayerTriggerable& playerTriggerable)
     _destroyer = Make<DestructibleObjectDestroyerEntity>(*this, _gas);
     _givers->CreateCurrencyGiver(Id(), Transform(), CurrencyGiveAnimationType::Expedition);
     _load = Make<ExpeditionWorkerLoad>(Id(), coalStation);
-    _chaser = Make<ExpeditionTargetChaser>(*_mover, *this);
+    _chaser = Make<ExpeditionTargetChaser>(*_mover);
     _transferer = Make<ExpeditionItemTransferer>(View().WorkerData(), *_mover, *_load, box, coalStation);
     const ItemCounts saved = _save->ItemsOfWorker(Id());
     SetInitialCollectedItems({saved.begin(), saved.end()});
