@@ -122,7 +122,8 @@ def _coal_station(plan, x, z):
     }
     record = station_record(plan, plan.place(room), plan.numbers["stations"]["Level_StationCoal_1"])
     record["Stages"][1]["SpawnVfxOnUpgrade"] = False
-    waiting = [{"Position": point(x - 1.6 + 1.1 * place, z - 1.6)} for place in range(3)]
+    # Beyond the coal, out of the warden's way to it.
+    waiting = [{"Position": point(x + 3.4 + 1.1 * place, z), "Rotation": FACING["W"]} for place in range(3)]
     return record | {"ExpeditionWorkersProduction": {"StationWaitPoints": waiting}}
 
 

@@ -304,7 +304,9 @@ def prisoners(section, plan):
 @completes("sections/ProductionStations")
 def production_stations(section, plan):
     stations = plan.numbers["stations"]
-    for id, numbers in (stations | {EXPEDITION_COAL_STATION: stations["Level_StationCoal_1"]}).items():
+    # The crew stands idle while it is full.
+    crews_own = stations["Level_StationCoal_1"] | {"capacity": plan.numbers["expeditions"]["ashes"]}
+    for id, numbers in (stations | {EXPEDITION_COAL_STATION: crews_own}).items():
         station = entry(section["Stations"], id)
         if "pump" in numbers:
             fill(station, Type="Timed", InputTime=numbers["pump"])
