@@ -13,6 +13,7 @@ import unused
 from dump import Dump, dumps
 from files import Content, ContentError, write_files
 from plan import Plan
+from upgrades import conditions_of_cars
 
 
 class ChangedContent(Content):
@@ -154,6 +155,18 @@ class ContentToolTest(unittest.TestCase):
 
             with self.subTest(fault), self.assertRaisesRegex(ContentError, re.escape(fault)):
                 Dump(Plan(ChangedContent("world/plan.json", redraw)), 2)
+
+    def test_what_a_locked_car_asks_for_is_the_last_thing_before_its_part(self):
+        plan = Plan()
+        numbers = {step["quest"]: number for number, step in enumerate(plan.order)}
+        raised = {step["level"]: number for number, step in enumerate(plan.order) if "level" in step}
+        for car, stage, condition in conditions_of_cars(plan):
+            wanted = f"{condition.get('ID')}_{condition['Level']}"
+            asked = raised[condition["Level"]] if "ID" not in condition else numbers[f"upgrade_{wanted}"]
+            if wanted == "CaravanHub_1_1":  # it brings the truck once it stands
+                asked = numbers[f"unlock_{wanted}"]
+            between = plan.order[asked + 1 : numbers[f"upgrade_{car}_{stage}"]]
+            self.assertLessEqual({step["at"] for step in between}, {car}, f"{car}, stage {stage}")
 
     def test_every_dump_holds_work_for_a_whole_trip(self):
         plan = Plan()

@@ -87,17 +87,24 @@ def staged_objects(record):
             yield from staged_objects(element)
 
 
-def stages_before_cars(plan):
-    """For each stage of a caravan's car: the step whose stage the plan reaches last before it, its own car's apart."""
+def conditions_of_cars(plan):
+    """What he reads at a car of the caravan before its next part is released: what the main line begins or finishes just
+    before it, its own car apart. Beds have no names of their own. Where one comes last, it is the prison level."""
     by_quest = {step["quest"]: step for step in plan.order}
-    finished_later = {step["of"] for step in plan.order if "of" in step}
-    reached = []
+    last_stage, level = {}, 0
     for step in plan.order:
-        if "stage" in step and plan.rooms[step["at"]]["kind"] == "caravan":
-            yield step["at"], step["stage"], next(s for s in reversed(reached) if s["at"] != step["at"])
         done = by_quest[step.get("of", step["quest"])]
-        if "stage" in done and step["quest"] not in finished_later:
-            reached.append(done)
+        if "stage" in step and plan.rooms[step["at"]]["kind"] == "caravan":
+            before = next(s for id, s in reversed(last_stage.items()) if id != step["at"])
+            if plan.rooms[before["at"]]["kind"] == "cell":
+                condition = {"UpgradeType": "PrisonLevel", "Level": level}
+            else:
+                condition = {"UpgradeType": "Stage", "ID": before["at"], "Level": before["stage"]}
+            yield step["at"], step["stage"], condition
+        if "stage" in done:
+            last_stage.pop(done["at"], None)
+            last_stage[done["at"]] = done
+        level = step.get("level", level)
 
 
 def buildings(plan, looks):
@@ -105,8 +112,7 @@ def buildings(plan, looks):
     # The tutorial's finger points at the skip button of the first building.
     first = next(step for step in plan.order if step["kind"] == "build")
     stages[first["at"]][first["stage"] - 1]["IsFreeSkip"] = True
-    for car, stage, needed in stages_before_cars(plan):
-        condition = {"UpgradeType": "Stage", "ID": needed["at"], "Level": needed["stage"]}
+    for car, stage, condition in conditions_of_cars(plan):
         stages[car][stage - 1]["TooltipCondition"] = condition
     for level in plan.content.list("levels/"):
         for id, count in staged_objects(plan.content.read(level)):
