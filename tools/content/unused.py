@@ -25,6 +25,9 @@ KEPT = (
     "templates/System/UI/WarningInstructionSetPopup.json",
 )
 
+# Sections from the server may still name these.
+KEPT_TEXTS = ("place_safe",)
+
 # Whoever needs a new component may find that one of these does it.
 KEPT_COMPONENTS = (
     # The prison has no night. tests/Yard shows one.
@@ -87,7 +90,7 @@ def faults(content, plan, code):
     own_keys = keys[keys.index(content.read("keys.json")["LastTextOfLocalizationKeys"]) + 1 :]
     words.update(f"level_{id}" for id in plan.level_ids())
     for key in own_keys:
-        if key not in words:
+        if key not in words and key not in KEPT_TEXTS:
             yield f"texts/en.json: Nothing names the text '{key}'."
 
     registered = re.findall(r"\w+", " ".join(re.findall(r"^ *RegisterComponent<([^()]*)>\(\)", code, re.MULTILINE)))

@@ -36,7 +36,7 @@ SetUpVisualOptionData::Reward DescribeReward(const CellsContent& cells, UpgradeO
 {
     const CellUpgradeRewardConfig& reward =
         GetEntry(cells.OptionRewards, type, &CellUpgradeRewardConfig::Type, "Cells.OptionRewards");
-    return {reward.Icon, FormatText(reward.TextFormat, value)};
+    return {reward.Icon, FormatTextWith(reward.TextFormat, {{value}}, Culture::Current())};
 }
 
 } // namespace
