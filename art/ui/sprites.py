@@ -498,16 +498,12 @@ def wave(c):
 
 @sprite(128, 128)
 def rest(c):
-    """The clock over a sleeper. It is dark and plain, so that who wants something stands out."""
-    circle(c, 64, 64, 58)
+    """The clock over a sleeper. It is dark, plain and small, so that who wants something stands out."""
+    circle(c, 64, 64, 48)
     paint(c, ("3A5BB0", "2C4893"))
-    for angle in range(0, 360, 90):
-        x, y = math.cos(math.radians(angle)), math.sin(math.radians(angle))
-        circle(c, 64 + 45 * x, 64 + 45 * y, 5)
-        paint(c, "white", 0.7)
     c.set_line_cap(cairo.LINE_CAP_ROUND)
     c.set_line_join(cairo.LINE_JOIN_ROUND)
-    for x, y in ((64, 32), (64, 64), (84, 76)):
+    for x, y in ((64, 34), (64, 64), (82, 76)):
         c.line_to(x, y)
     c.set_line_width(12)
     c.set_source_rgba(*rgba("white"))

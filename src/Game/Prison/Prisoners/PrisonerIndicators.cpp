@@ -89,6 +89,8 @@ void PrisonerIndicatorDefaultView::OnRequirementChanged()
                 : ResourceMap::Shared_Sprites::CommonIconTimer.Path());
     _restingProgressImage->SetColor(hasNeed ? _engineContent->StopRestingProgressColor
                                             : _engineContent->RestingProgressColor);
+    // Over the clocks of those who sleep beside him.
+    Object().SetSiblingIndex(hasNeed ? std::numeric_limits<int>::max() : 0);
     UpdateSatisfactionColors();
     UpdateWarning();
 }
