@@ -83,11 +83,6 @@ void DestroyerAnimationView::SetAnimationBool(const NameHash& parameter, bool va
     _animator->SetBool(parameter, value);
 }
 
-bool DestroyerAnimationView::IsAttacking() const
-{
-    return _animator->GetBool(AttackWithHammer) || _animator->GetBool(FlamethrowerInFire);
-}
-
 void DestroyerAnimationView::PlaySwingSound()
 {
     if (_isPlayer)

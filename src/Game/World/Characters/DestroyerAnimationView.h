@@ -36,9 +36,6 @@ public:
     void SetIsStandingOnPedestal(bool isStanding);
     void SetAnimationBool(const NameHash& parameter, bool value);
 
-    /// With either tool.
-    bool IsAttacking() const;
-
     /// The hammer lands. With the number of the hit in its attack, from 1.
     const Subject<int>& OnAttackTrigger() const { return _animAttackTrigger; }
     const Subject<>& OnFailedAttackTrigger() const { return _animFailedAttackTrigger; }
