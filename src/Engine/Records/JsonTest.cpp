@@ -162,6 +162,17 @@ TEST_F(JsonTest, SharedObjectsKeepTheirIdentityOnRequest)
     EXPECT_EQ(text, R"([{"$id":"1","Food":1,"Sleep":1},{"$ref":"1"}])");
     const auto read = FromJson<std::vector<std::shared_ptr<Needs>>>(text, "test", ReadSettings::ConfigAssets());
     EXPECT_EQ(read.at(0), read.at(1));
+
+    const std::shared_ptr<Money> jackpot = std::make_shared<Jackpot>();
+    EXPECT_THAT(ToJson(jackpot, {.identities = true}), testing::StartsWith(R"({"$type":"Jackpot","$id":"1",)"));
+}
+
+TEST_F(JsonTest, ReadsAPropertyAlsoUnderItsStorageName)
+{
+    const auto read =
+        FromJson<std::shared_ptr<Needs>>(R"({"<Food>Stored": 3, "Sleep": 4})", "test", ReadSettings::ConfigAssets());
+    EXPECT_EQ(read->Food, 3);
+    EXPECT_EQ(read->Sleep, 4);
 }
 
 TEST_F(JsonTest, ReadsAuthoredForms)
