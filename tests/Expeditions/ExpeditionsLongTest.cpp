@@ -93,6 +93,27 @@ TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
     EXPECT_EQ(Events("expedition_start").size(), 4u);
 }
 
+TEST_F(ExpeditionsLongTest, WhoDrivesOutBeforeTheFirstTripHasItsTurnStillLearnsToBurn)
+{
+    StartAfter("unlock_1_4_Cell_1_1");
+    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
+    Restart();
+    PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
+    RunSeconds(1);
+    Tap("ExpeditionsTooltipWithButtonTravel/Root/Body/Bubble/Button");
+    RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
+    Tap("FreeGoButton");
+    RunUntilLevel("Expedition_1");
+    PutWardenAt({12, 0, 8.2f}); // the flamethrower
+    TakePicture("early");
+    WalkIntoExit();
+    Tap("ExitButton");
+    RunUntilLevel("Prison_1");
+
+    PlayThrough("goto_Prison_1_first", 900);
+    EXPECT_TRUE(Resolve<FeaturesService>().IsFeatureEnabled(FeatureType::Flamethrower));
+}
+
 TEST_F(ExpeditionsLongTest, AQuestForAPartLeadsOutAndTheNextOneHome)
 {
     StartAfter("unlock_1_3_Cell_2_2");
