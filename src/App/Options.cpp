@@ -132,7 +132,7 @@ Playing without hands:
   --headless          No window and no sound.
   --seconds N         End after so many seconds.
   --speed real|max    max: simulate the clock, 60 frames a second, as fast as the
-                      machine can. Its random numbers are the same every time.
+                      machine can. The same touches give the same game.
   --touches FILE      Play touches, a line each: seconds x y down|move|up
                       x and y go from 0 to 1, from the lower left.
   --screenshot FILE --at SECONDS

@@ -17,8 +17,8 @@ using namespace std::chrono_literals;
 
 FrameLoop* currentLoop = nullptr;
 
-// Frames go on while a worker takes long, though without time, so that its progress shows and it can be cancelled.
-constexpr auto PatienceWithWorkers = 50ms;
+// Frames go on while a server takes long, though without time, so that the request can be cancelled.
+constexpr auto PatienceWithServers = 50ms;
 
 // The machine has slept through a frame that took longer. That counts as a pause, so that countdowns catch up.
 constexpr double LongestHitch = 10;
@@ -81,7 +81,8 @@ void FrameLoop::RunFrame(double seconds)
 
 void FrameLoop::SimulateFrame(double seconds)
 {
-    RunFrame(BackgroundWork::WaitForAll(PatienceWithWorkers) ? seconds : 0);
+    WaitForWorkers();
+    RunFrame(BackgroundWork::WaitForAll(PatienceWithServers) ? seconds : 0);
 }
 
 void FrameLoop::SetPaused(bool paused)

@@ -5,6 +5,7 @@
 #include "Engine/Core/Worker.h"
 
 #include <atomic>
+#include <thread>
 
 namespace Engine {
 namespace {
@@ -191,21 +192,33 @@ TEST_F(TaskTest, EachClockRunsByItsOwnRule)
     EXPECT_EQ(ticks, 1) << "missed ticks come in no burst";
 }
 
-TEST_F(TaskTest, ASimulatedClockWaitsForWorkers)
+Task<> Note(Task<std::string> work, std::vector<std::string>& done)
 {
-    std::atomic<bool> mayEnd = false;
-    const auto work = OnWorker([&] {
-        mayEnd.wait(false);
-        Log::Warning("from afar");
-        return std::make_unique<int>(3);
-    });
+    const std::string result = co_await work;
+    done.push_back(result);
+}
 
-    RunFrames(2);
-    EXPECT_EQ(Clock::RealTime(), 0);
-    mayEnd = true;
-    mayEnd.notify_one();
+TEST_F(TaskTest, HowLongWorkersTakeChangesNothingOnASimulatedClock)
+{
+    std::atomic<bool> quickHasRun = false;
+    std::vector<std::string> done;
+    const Task<> slow = Note(OnWorker([&] {
+                                 quickHasRun.wait(false);
+                                 std::this_thread::sleep_for(std::chrono::milliseconds(100));
+                                 Log::Warning("from afar");
+                                 return std::string("slow");
+                             }),
+                             done);
+    const Task<> quick = Note(OnWorker([&] {
+                                  quickHasRun = true;
+                                  quickHasRun.notify_one();
+                                  return std::string("quick");
+                              }),
+                              done);
 
-    EXPECT_EQ(*Finish(work), 3);
+    RunFrames(1);
+
+    EXPECT_THAT(done, testing::ElementsAre("slow", "quick")) << "as they were started";
     EXPECT_EQ(log.Take("from afar"), 1);
 }
 

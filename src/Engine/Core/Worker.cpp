@@ -3,6 +3,8 @@
 #include "Engine/Core/Completion.h"
 #include "Engine/Core/MainThread.h"
 
+#include <algorithm>
+#include <atomic>
 #include <list>
 #include <thread>
 
@@ -14,13 +16,17 @@ struct Job {
     std::function<void()> function;
     Completion<> completion;
     std::exception_ptr error;
+    std::atomic<bool> isDone = false;
     std::jthread thread; // last, so that it is joined first
 };
 
 std::list<Job> jobs;
 
-void Finish(std::list<Job>::iterator job)
+/// Each job posts this once. Of those that are done, the first to have been started is the first to end, so that the
+/// game doesn't depend on which thread was quicker.
+void FinishOne()
 {
+    const auto job = std::ranges::find_if(jobs, [](const Job& each) { return each.isDone.load(); });
     const Completion<> completion = job->completion;
     const std::exception_ptr error = std::move(job->error);
     jobs.erase(job);
@@ -42,9 +48,17 @@ Task<> RunOnWorker(std::function<void()> function)
         } catch (...) {
             job->error = std::current_exception();
         }
-        MainThread::Post([job] { Finish(job); });
+        job->isDone = true;
+        MainThread::Post(FinishOne);
     });
     return job->completion.GetTask();
+}
+
+void WaitForWorkers()
+{
+    for (Job& job : jobs)
+        if (job.thread.joinable())
+            job.thread.join();
 }
 
 void StopWorkers()

@@ -25,6 +25,9 @@ Task<Result> OnWorker(Function function)
     }
 }
 
+/// For a simulated frame: returns when all results can be handed over.
+void WaitForWorkers();
+
 /// For the end of the frame loop: waits for the threads, and cancels their tasks.
 void StopWorkers();
 
