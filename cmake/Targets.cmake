@@ -121,7 +121,7 @@ endfunction()
 # Only the calling folder gets the packages' include paths, so no other comes to depend on them.
 function(warden_packages library)
     string(MAKE_C_IDENTIFIER "${ARGN}" package)
-    pkg_check_modules(${package} REQUIRED QUIET ${ARGN})
+    pkg_check_modules(${package} REQUIRED ${ARGN})
     target_link_libraries(${library} PRIVATE ${${package}_LINK_LIBRARIES})
     list(TRANSFORM ${package}_INCLUDE_DIRS PREPEND -isystem OUTPUT_VARIABLE includes)
     file(GLOB files *.cpp)
