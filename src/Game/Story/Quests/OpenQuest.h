@@ -20,7 +20,6 @@ Task<std::shared_ptr<Quest>> OpenQuestAsync(const IActivateQuestStep& step, std:
     const std::string id = step.GetQuestId();
 
     quests->TriggerMainQuest(step);
-    // In the same frame, if it can be: a goal that is met at once then gets no card.
     while (!quests->MainQuest() || quests->MainQuest()->Id != id)
         co_await NextFrame();
     blockers->Unblock(Blocker::Tutorial, lineId);

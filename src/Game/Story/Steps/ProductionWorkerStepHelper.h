@@ -17,8 +17,7 @@ namespace ProductionWorkerStepHelper {
 Task<Ref<ProductionWorkerEntity>> UntilHeHasComeAsync(Target target, const EntitySearchService& entities,
                                                       CancellationToken token);
 
-/// He appears when the camera has reached his spot, or at once if that has to wait. That ends the task, while the
-/// camera stays a little longer.
+/// He appears when the camera has reached his spot. That ends the task, while the camera stays a little longer.
 Task<> AppearWithCameraFocusAsync(Ref<ProductionWorkerEntity> worker, CancellationToken token);
 
 /// He appears at once, if this is his level and his machine is in it.

@@ -18,7 +18,7 @@ class LevelCameraService;
 class UIService;
 struct FocusCameraCommand;
 
-/// Gives the player's attention to one thing at a time, when no tutorial, cinematic, reveal or screen has it. In this
+/// Gives the player's attention to one thing at a time, when no tutorial, cinematic or screen has it. In this
 /// order: completed purchases, camera events, queued screens, the choice about ads, the expedition's offer, other
 /// offers, mail. While it is busy it holds `Blocker::Dispatcher`, for which tutorials wait. What fails is logged and
 /// dropped.

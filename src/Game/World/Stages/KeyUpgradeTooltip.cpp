@@ -1,7 +1,6 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 
 #include "Game/Economy/Shop/ConverterPresenter.h"
-#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 #include "Game/Services/Screens/ProgressBarView.h"
 #include "Game/Services/Timers/GameTimer.h"
@@ -127,7 +126,6 @@ void KeyUpgradeTooltip::UpdateTimer()
     _timer->BuildView(*timer);
     timer->OnUpdated().SubscribeStartingWith(_timer->Disposables(), [this, &timer = *timer] {
         _timerBar->SetProgress(InverseLerp(0, timer.Duration(), timer.RemainingTime()));
-        _skipButton->SetInteractable(TimeSkipPopup::HasSomethingToSkip(timer));
     });
 }
 

@@ -27,11 +27,6 @@ void TimeSkipPopup::BuildView(std::shared_ptr<GameTimer> timer, const std::strin
     OnShow();
 }
 
-bool TimeSkipPopup::HasSomethingToSkip(const GameTimer& timer)
-{
-    return timer.RemainingTime() > MinTimeToSkip;
-}
-
 Price TimeSkipPopup::GetGemsPrice() const
 {
     const float videos =
@@ -61,7 +56,7 @@ void TimeSkipPopup::UpdateButtonsView()
     else
         _rewardedText->SetValue("popup_timerskip_now");
 
-    if (!HasSomethingToSkip(*_timer)) {
+    if (_timer->RemainingTime() <= MinTimeToSkip) {
         SetButtonsInteractable(false);
         _areButtonsInactive = true;
     }

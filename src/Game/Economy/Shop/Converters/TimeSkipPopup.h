@@ -16,8 +16,6 @@ class TimeSkipPopup final : public PopupWithCounters {
 public:
     /// In the last seconds nothing is sold any more.
     static constexpr int MinTimeToSkip = 10;
-    /// What opens it takes no taps when it has nothing to sell.
-    static bool HasSomethingToSkip(const GameTimer& timer);
 
     void BuildView(std::shared_ptr<GameTimer> timer, const std::string& hardPlacement, const std::string& rvPlacement);
 

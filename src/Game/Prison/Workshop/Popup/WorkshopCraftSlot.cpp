@@ -6,7 +6,6 @@
 #include "Game/Economy/Ads/AdsManagerService.h"
 #include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Economy/Shop/ConverterPresenter.h"
-#include "Game/Economy/Shop/Converters/TimeSkipPopup.h"
 #include "Game/Economy/Widgets/CurrencyButtonView.h"
 #include "Game/Economy/Widgets/UITimerView.h"
 #include "Game/Keys/AdsPlacements.h"
@@ -113,7 +112,7 @@ void WorkshopCraftSlot::UpdateState(bool immediate)
 void WorkshopCraftSlot::UpdateButtons()
 {
     _claimButton->SetInteractable(CanClaim());
-    _skipButton->SetInteractable(_currentState == InProgress && _timer && TimeSkipPopup::HasSomethingToSkip(*_timer));
+    _skipButton->SetInteractable(_currentState == InProgress && _timer);
     _buyButton->SetInteractable(_currentState == Locked);
 }
 
