@@ -262,7 +262,6 @@ TEST_F(GuidePlayTest, AnItemIsFoundWhereItIsMadeAndElseAtTheExit)
 
 TEST_F(GuidePlayTest, PopupsAreBackAfterAFindAndClosedIfItIsCutShort)
 {
-    PutWardenAt({0, 0, 16}); // The camera flies only to what he does not see.
     auto& attention = Resolve<AttentionService>();
     const Ref<UiPopup> popup = OpenSettings();
 

@@ -8,6 +8,7 @@
 #include "Game/World/Stages/KeyUpgradeTooltip.h"
 #include "Game/World/Stages/UpgradesService.h"
 #include "Support/Player/GoodsReading.h"
+#include "Support/Player/ScreenReading.h"
 #include "Support/WorksFixture.h"
 
 namespace Game {
@@ -140,6 +141,9 @@ TEST_F(MineAndCaravanPlayTest, ACarJumpsToItsNextPartAndItsTooltipFollowsTheLock
     RunSeconds(1);
     EXPECT_EQ(WaitFor<KeyUpgradeTooltip>().CurrentViewState(), KeyUpgradeViewState::UpgradeLocked);
     EXPECT_TRUE(FindObjectOrNull("CaravanCar_Tank/Stage1") && !FindObjectOrNull("CaravanCar_Tank/Stage0"));
+    Tap("FindIcon");
+    EXPECT_TRUE(ScreenReading::IsCameraAway()) << "It shows what comes first";
+    RunUntil("the camera is back", [] { return !ScreenReading::IsCameraAway(); });
 
     Resolve<UpgradesService>().UnlockStageByTutorial({Tank, 1});
     RunSeconds(1);

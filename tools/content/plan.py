@@ -251,6 +251,21 @@ class Plan:
                 if step["kind"] == "pay" and id != extra["at"] and dist(pads[id], pads[extra["at"]]) < CLEAR_OF_OFFERS:
                     yield f"{extra['at']} stage {extra['stage']} opens beside {id} before '{step['quest']}' is done"
 
+    def paid_in_passing(self, pads, money):
+        """Pay spots on which he comes to a halt behind a room's money, or waits at somebody else's door."""
+        for room in (room for room in self.rooms.values() if "doors" in room):
+            if any(inside(room["rect"], place) for _, place in money):
+                ahead = list(self.straight_ahead(room))
+                for id, pad in pads.items():
+                    if inside(room["rect"], pad) and any(touches(self.content, "pay", pad, place) for place in ahead):
+                        yield f"{room['id']}: who runs past the money stops on the pay spot of {id}"
+            if room["kind"] in ("block", "cell"):
+                continue  # their own pay spots lie in the way in
+            waiting = [step for door in room["doors"] for step in doorsteps(door)]
+            for id, pad in pads.items():
+                if id != room["id"] and any(touches(self.content, "pay", pad, place) for place in waiting):
+                    yield f"{room['id']}: who waits at its door pays for {id}"
+
     def crowded_crafts(self):
         """All but one of the workshop's slots cost gems."""
         crafting = None
@@ -325,19 +340,7 @@ class Plan:
             for room, name, point in touched:
                 if name == "pay" and dist(place, point) < CLEAR_OF_MONEY:
                     yield f"{room} pay is only {dist(place, point):.1f} m from the money of {holder}"
-        for room in walled:
-            if any(inside(room["rect"], place) for _, place in money):
-                for other, name, point in touched:
-                    if name == "pay" and inside(room["rect"], point):
-                        if any(touches(self.content, name, point, place) for place in self.straight_ahead(room)):
-                            yield f"{room['id']}: who runs past the money stops on the pay spot of {other}"
-        for room in rooms:
-            if room["kind"] not in ("block", "cell"):  # their own pay spots lie in the way in
-                for door in room.get("doors", []):
-                    for step in doorsteps(door):
-                        for other, name, point in touched:
-                            if name == "pay" and other != room["id"] and touches(self.content, name, point, step):
-                                yield f"{room['id']}: who waits at its door pays for {other}"
+        yield from self.paid_in_passing({room: point for room, name, point in touched if name == "pay"}, money)
         whole = self.ways_from(square(self.data["start"]["tutorial"]))
         for room, name, point in touched:
             if square(point) not in whole:

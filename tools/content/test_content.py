@@ -38,6 +38,10 @@ def faults_of(content):
         return str(error)
 
 
+def step(plan, quest):
+    return next(step for step in plan["order"] if step["quest"] == quest)
+
+
 class ContentToolTest(unittest.TestCase):
     def test_the_plan_can_be_walked_and_played(self):
         self.assertEqual(list(Plan().faults()), [])
@@ -283,17 +287,17 @@ class ContentToolTest(unittest.TestCase):
             ),
             (
                 "world/plan.json",
-                lambda plan: plan["order"].insert(34, plan["order"][34]),
+                lambda plan: plan["order"].insert(34, step(plan, "show_chapter_4(1)")),
                 "The tutorial segment 'show_chapter_4(1)' is listed 2 times.",
             ),
             (
                 "world/plan.json",
-                lambda plan: plan["order"][4].update(quest="unlock_the_cell"),
+                lambda plan: step(plan, "unlock_1_1_Cell_2_1").update(quest="unlock_the_cell"),
                 "The step 'unlock_the_cell' is unlock_1_1_Cell_2_1 by its members.",
             ),
             (
                 "world/plan.json",
-                lambda plan: plan["order"][27].pop("sec"),
+                lambda plan: step(plan, "upgrade_Hammer_1").pop("sec"),
                 "The step 'upgrade_Hammer_1' lacks sec.",
             ),
             (

@@ -20,8 +20,8 @@ void DropPosted();
 
 } // namespace MainThread
 
-/// Held as long as another thread works for the game, and let go after the result is posted.
-/// A simulated clock stands still meanwhile.
+/// Held as long as a request to a server is under way, and let go after its answer is posted. A simulated clock stands
+/// still meanwhile.
 class BackgroundWork {
 public:
     BackgroundWork();

@@ -42,7 +42,7 @@ Task<> RunOnWorker(std::function<void()> function)
 {
     const auto job = jobs.emplace(jobs.end());
     job->function = std::move(function);
-    job->thread = std::jthread([job, outstanding = BackgroundWork()] {
+    job->thread = std::jthread([job] {
         try {
             job->function();
         } catch (...) {

@@ -368,6 +368,7 @@ private:
         const Member* const end = type.members.data() + type.members.size();
         const Member* likely = type.members.data(); // mostly they come in the order of their description
         for (auto [name, value] : Expect<Object>(json, place, "an object")) {
+            // Where they are written with identities, a property may stand under the name of its storage: "<Name>…".
             if (_settings.identities && name.starts_with('<'))
                 name = name.substr(1, name.find('>') - 1);
             const Member* member =

@@ -306,9 +306,11 @@ void PreferencesFile::Close()
 void PreferencesFile::Open()
 {
     Connect(_path.string());
-    if (CopiesOf(_path).empty()) // else a file without the table is no new one, but damaged or another program's
+    // Beside copies, a file without the table is no new one, but damaged or another program's.
+    if (CopiesOf(_path).empty()) {
         // `value` has no type, so that a text of digits stays a text.
         Execute("CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY NOT NULL, value NOT NULL, seal)");
+    }
     _values = ReadAll();
     // By its permissions, as from a backup, or by a damaged byte that asks for a later SQLite.
     if (sqlite3_db_readonly(_database.get(), "main"))

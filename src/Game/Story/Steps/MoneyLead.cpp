@@ -39,29 +39,32 @@ bool MoneyLead::HasClerk() const
                                [](const auto& desk) { return static_cast<bool>(desk->Registrator()); });
 }
 
-std::optional<Vector3> MoneyLead::PileOf(int dollars)
+std::vector<MoneyLead::Pile> MoneyLead::Piles() const
 {
-    std::optional<Vector3> fullest;
-    int most = dollars - 1;
-    const auto compare = [&](Vector3 place, int amount) {
-        // What he has been sent to he empties, whatever comes in elsewhere meanwhile.
-        if (amount > most || (amount >= dollars && place == _pile)) {
-            fullest = place;
-            most = place == _pile ? std::numeric_limits<int>::max() : amount;
-        }
-    };
-    const auto compareStack = [&](const StackOfMoneyConfig& config) {
+    std::vector<Pile> piles;
+    const auto add = [&](const StackOfMoneyConfig& config) {
         if (const auto* stack = _entities->GetEntityOrNull<StackOfMoneyEntity>(TargetType::ItemStack, config.ID))
-            compare(config.Position, stack->TotalValue());
+            piles.push_back({config.Position, stack->TotalValue()});
     };
     for (const RegistrationRoomConfig* room : _configs->ConfigCache().RegistrationRooms)
-        compareStack(room->StackOfMoneyConfig);
+        add(room->StackOfMoneyConfig);
     for (const NeedsRoomConfig* room : _configs->ConfigCache().NeedsRooms)
-        compareStack(room->StackOfMoneyConfig);
+        add(room->StackOfMoneyConfig);
     for (const auto& safe : _entities->GetEntities<SafeEntity>(TargetType::Safe))
-        compare(safe->Config().ActionPointConfig.Position, safe->CurrentAmount());
-    _pile = fullest;
-    return fullest;
+        piles.push_back({safe->Config().ActionPointConfig.Position, safe->CurrentAmount()});
+    return piles;
+}
+
+std::optional<Vector3> MoneyLead::PileOf(int dollars)
+{
+    std::vector<Pile> piles = Piles();
+    std::erase_if(piles, [&](const Pile& pile) { return pile.dollars < dollars; });
+    // What he has been sent to he empties, whatever comes in elsewhere meanwhile.
+    if (std::ranges::none_of(piles, [this](const Pile& pile) { return pile.place == _pile; })) {
+        const auto fullest = std::ranges::max_element(piles, {}, &Pile::dollars);
+        _pile = fullest != piles.end() ? std::optional(fullest->place) : std::nullopt;
+    }
+    return _pile;
 }
 
 } // namespace Game

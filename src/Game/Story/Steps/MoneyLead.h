@@ -22,7 +22,13 @@ public:
     Vector3 NextPlace(int lacking);
 
 private:
+    struct Pile {
+        Vector3 place;
+        int dollars;
+    };
+
     bool HasClerk() const;
+    std::vector<Pile> Piles() const;
     /// The fullest place that holds so much.
     std::optional<Vector3> PileOf(int dollars);
 

@@ -139,7 +139,10 @@ void KeyUpgradePresenter::ShowKeyTooltip(KeyUpgradeController& controller, const
                 HandleUpgradeCompleted(controller);
         });
 
-    _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [&tooltip] { tooltip.UpdateViewState(); });
+    _upgrades->OnTutorialStageUnlock().Subscribe(*isOpen, [this, &tooltip] {
+        if (!_onCarFinishRequested) // a car has its tooltip built anew
+            tooltip.UpdateViewState();
+    });
     controller.OnUpgradeStateChanged().Subscribe(*isOpen, [this](KeyUpgradeStateType state) {
         if (state == KeyUpgradeStateType::NoUpgrade && !_onCarFinishRequested)
             CloseTooltip();
