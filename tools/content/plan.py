@@ -47,6 +47,7 @@ TOUCHED = (
 )  # spots that do something when the player stops on them
 CLEAR_OF_MONEY = 2.5  # metres: who comes to fetch money must not pay it away
 CLEAR_OF_OFFERS = 3  # metres: who saves for a goal must not lose his money beside it
+CLEAR_OF_THE_MIDDLE = 1  # metres: one walks along the middle of a street
 
 
 def inside(rect, point):
@@ -251,6 +252,21 @@ class Plan:
                 if step["kind"] == "pay" and id != extra["at"] and dist(pads[id], pads[extra["at"]]) < CLEAR_OF_OFFERS:
                     yield f"{extra['at']} stage {extra['stage']} opens beside {id} before '{step['quest']}' is done"
 
+    def offers_in_the_way(self):
+        """Offers on which he stops though he only walks by: in the middle of a street, or with another one before him."""
+        streets = [area["rect"] for area in self.areas.values() if area["kind"] == "street"]
+        streets += [room["rect"] for room in self.rooms.values() if room["kind"] == "block"]
+        cells = {id: room["spots"]["pay"] for id, room in self.rooms.items() if room["kind"] == "cell"}  # furniture
+        offers = {extra["at"]: self.rooms[extra["at"]]["spots"]["pay"] for extra in self.data["side"]}
+        for id, pad in offers.items():
+            for x0, z0, x1, z1 in (street for street in streets if inside(street, pad)):
+                across = pad[0] - (x0 + x1) / 2 if x1 - x0 < z1 - z0 else pad[1] - (z0 + z1) / 2
+                if abs(across) < CLEAR_OF_THE_MIDDLE:
+                    yield f"{id} is offered in the middle of a street"
+            for other, place in (cells | offers).items():
+                if other != id and dist(pad, place) < CLEAR_OF_OFFERS:
+                    yield f"{id} and {other} are both offered where he walks between them"
+
     def paid_in_passing(self, pads, money):
         """Pay spots on which he comes to a halt behind a room's money, or waits at somebody else's door."""
         for room in (room for room in self.rooms.values() if "doors" in room):
@@ -298,6 +314,7 @@ class Plan:
         yield from self.dearer_than_beside()
         yield from self.crowded_crafts()
         yield from self.offers_beside_goals()
+        yield from self.offers_in_the_way()
         yield from order.faults(self)
         lifts = {}  # a story step lifts all fogs of a zone at once, except those that rubble holds
         for place in [area | {"zone": area["id"]} for area in self.areas.values() if "rubble" not in area] + rooms:

@@ -113,10 +113,22 @@ class ContentToolTest(unittest.TestCase):
         def past_the_safe(plan):
             room(plan, "1_Safe_1")["spots"]["pay"] = [10, 1.9]
 
+        def in_mid_street(plan):
+            room(plan, "1_7_CleanerStation_1")["spots"]["pay"] = [3.5, 33.9]
+
+        def opposite_a_cell(plan):
+            room(plan, "1_1_CleanerStation_1")["spots"]["pay"] = [1.05, 16.6]
+
         def beside_the_next_bed(plan):
+            opposite_a_cell(plan)
             next(extra for extra in plan["side"] if extra["at"] == "1_1_CleanerStation_1")["after"] = "show_chapter_4"
 
         for change, fault in (
+            (in_mid_street, "1_7_CleanerStation_1 is offered in the middle of a street"),
+            (
+                opposite_a_cell,
+                "1_1_CleanerStation_1 and 1_1_Cell_3 are both offered where he walks between them",
+            ),
             (before_the_smithy, "1_Workbench_1: who waits at its door pays for 1_2_CleanerStation_1"),
             (past_the_safe, "1_Office_1: who runs past the money stops on the pay spot of 1_Safe_1"),
             (
