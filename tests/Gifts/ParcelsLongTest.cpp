@@ -34,7 +34,7 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 {
     PlayTutorial();
     StartAndLoad();
-    SkipTutorialThrough("unlock_1_2_Cell_3_1");
+    SkipTutorialThrough("unlock_1_2_CleanerStation_1_1");
     SetBalance("Dollar", 40);
     SetBalance("ResPlank", 0);
     Restart();
@@ -53,10 +53,10 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 
     // The hammer costs 80 dollars and 5 planks.
     wait(58);
-    EXPECT_THAT(Parcels(), testing::IsEmpty());
+    EXPECT_THAT(Parcels(), testing::ElementsAre(testing::Key("Static_ResLog")));
     wait(3);
     const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
-    EXPECT_EQ(parcel, Vector3(-4, 0, 10.5f));
+    EXPECT_EQ(parcel, Vector3(12, 0, 10));
 
     StopOn(parcel);
     SetBalance("Dollar", 80);

@@ -1,14 +1,11 @@
 """The station of a block's cleaner."""
 
 from rooms.records import pay_spot, placed, stages
-from rooms.shelves import trash_box
 from scenery import middle
 
 
 def build(zone, room):
     zone.add_to_stage("CleanerStations", _record(room))
-    if "trash" in room["spots"]:
-        zone.add_to_stage("TrashBoxConfig", trash_box(room))
 
 
 def _record(station):
