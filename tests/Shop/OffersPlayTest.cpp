@@ -275,7 +275,7 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
 
     SetBalance("Dollar", 5000);
     SetBalance("Gem", 50);
-    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "show_chapter_6");
+    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "unlock_ExpeditionCar_1");
     RunSeconds(1);
     EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup));
     SetBalance("Dollar", 0);
