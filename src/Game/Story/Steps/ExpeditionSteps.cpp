@@ -34,6 +34,7 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
+        constexpr double PathCheckSeconds = 5;
         const auto& car = _entities->GetEntity<ExpeditionCarEntity>(_step.Target);
         _blockers->Unblock(Blocker::Tutorial, _lineId);
         _ui->WhitelistPopup(UIScreenType::ExpeditionEnterPopup);
@@ -41,6 +42,10 @@ public:
         const Vector3 truck = car.View().Object().Position();
         const Guard arrow = _arrows->ShowArrowWhileHeld("InteractWithExpeditionStep", truck);
         _navigation->Navigate(truck);
+        Every(*this, PathCheckSeconds, [this, truck] {
+            if (!_navigation->IsNavigationInProgress()) // it goes after a while
+                _navigation->Navigate(truck);
+        });
         // The drive ends this mode, and the lesson with it.
         const FingerLesson lesson{.isDone = [] { return false; },
                                   .buttonOrNull = [&] { return TargetNow(car).FingerPivot.Get(); },
