@@ -1,3 +1,4 @@
+#include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/QuestCostData.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Story/Quests/QuestBase.h"
@@ -22,14 +23,19 @@ protected:
     QuestBase& Quest() const { return *Resolve<QuestService>().MainQuest()->Logic; }
     const UiTutorialOverlayInfo* Finger() const { return Resolve<UiTutorialOverlayService>().OverlayInfo(); }
 
-    /// The furnace asks for 880 dollars and 12 planks.
-    Task<> PlayAtTheFurnaceSite(const std::string& kind, int dollars)
+    const Cost& FurnacePrice() const { return *Station(Furnace).Stages().Index().CurrentStage().UpgradePrice; }
+    int DollarsForTheFurnace() const { return FurnacePrice().GetValueByIdOrZero("Dollar"); }
+
+    /// The furnace asks for dollars and goods. He has all the dollars or none, and none of the goods.
+    Task<> PlayAtTheFurnaceSite(const std::string& kind, bool isRich)
     {
         Prepare({.unbuilt = {Furnace}});
         StartWith({Step(kind, At(Furnace, R"("TargetStage": 1, "UseHintOnUpgrade": true)"))});
         Resolve<UpgradesService>().UnlockStageByTutorial({Furnace, 0});
-        SetBalance("Dollar", dollars);
-        SetBalance("ResPlank", 3);
+        for (const Price& price : FurnacePrice().Price)
+            SetBalance(price.id, 0);
+        if (isRich)
+            SetBalance("Dollar", DollarsForTheFurnace());
         const Task<> step = Play(0);
         GoBefore(Furnace);
         return step;
@@ -124,13 +130,13 @@ TEST_F(ItemStepsPlayTest, OneQuestLeadsFromAShelfToAStation)
 
 TEST_F(ItemStepsPlayTest, TheFingerHoldsHimOnlyWhileHeCanGiveSomething)
 {
-    const Task<> step = PlayAtTheFurnaceSite("WaitUntilItemsEnoughForUpgrade", 0);
+    const Task<> step = PlayAtTheFurnaceSite("WaitUntilItemsEnoughForUpgrade", false);
     WalkTo(Station(Furnace).Config().InteractionTooltipZone.Position);
     RunSeconds(1);
     EXPECT_FALSE(Finger());
     EXPECT_TRUE(CanSteer());
 
-    SetBalance("Dollar", 880);
+    SetBalance("Dollar", DollarsForTheFurnace());
     RunSeconds(0.5);
     ASSERT_TRUE(Finger());
     Tap(*Finger()->FingerPivot);
@@ -139,7 +145,9 @@ TEST_F(ItemStepsPlayTest, TheFingerHoldsHimOnlyWhileHeCanGiveSomething)
     EXPECT_FALSE(Finger());
     EXPECT_FALSE(step.IsDone());
 
-    SetBalance("ResPlank", 12);
+    for (const Price& price : FurnacePrice().Price)
+        if (price.id != "Dollar")
+            SetBalance(price.id, price.WholeUnits());
     RunFrames(2);
     EXPECT_TRUE(step.IsDone());
     EXPECT_FALSE(Finger());
@@ -147,7 +155,7 @@ TEST_F(ItemStepsPlayTest, TheFingerHoldsHimOnlyWhileHeCanGiveSomething)
 
 TEST_F(ItemStepsPlayTest, HeIsLedToGiveAllHeCanAndTheFingerGoesWithTheTooltip)
 {
-    const Task<> step = PlayAtTheFurnaceSite("WaitUntilPlayerHasNoItemsForUpgrade", 880);
+    const Task<> step = PlayAtTheFurnaceSite("WaitUntilPlayerHasNoItemsForUpgrade", true);
     ASSERT_TRUE(Finger());
     EXPECT_TRUE(HoldsPlayer());
 

@@ -4,6 +4,7 @@
 #include "Engine/Records/Json.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/ProductionStationsContent.h"
+#include "Game/Data/Sections/UpgradesV2Content.h"
 #include "Game/Data/Values/Price.h"
 #include "Game/Keys/Sounds.h"
 #include "Game/Prison/Production/Tooltips/PumpTooltips.h"
@@ -152,11 +153,11 @@ TEST_F(StationsPlayTest, ABuildingHumsAlsoAfterARestartAndUnlocksFourSecondsAfte
     Open({.unbuilt = {Furnace, PressStation}});
     GoBefore(Furnace);
     TakePicture("sites");
-    SetBalance("Dollar", 880);
-    SetBalance("ResPlank", 12);
     Resolve<UpgradesService>().UnlockStageByTutorial({Furnace, 0});
-    for (const Price& price : {Price{"Dollar", 880}, Price{"ResPlank", 12}})
+    for (const Price& price : Station(Furnace).Stages().Index().CurrentStage().UpgradePrice->Price) {
+        SetBalance(price.id, price.WholeUnits());
         Station(Furnace).Stages().KeyUpgrade().ActiveUpgrade()->UnloadResource(price);
+    }
 
     KillAndRestart();
     GoBefore(Furnace);

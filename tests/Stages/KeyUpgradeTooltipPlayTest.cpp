@@ -241,7 +241,7 @@ TEST_F(KeyUpgradeTooltipPlayTest, TheAddOnsOfToolsAndAirDropsShowWhatTheyAreGive
                                {3, 20, 35}, Middle);
     RunSeconds(0.5);
     TakePicture("tool");
-    EXPECT_EQ(TextOf("MainLevelText"), "Level 3");
+    EXPECT_EQ(TextOf("MainLevelText"), "Hammer 3");
     EXPECT_EQ(TextOf("MainDamageAfterText"), "35");
     Close();
 
