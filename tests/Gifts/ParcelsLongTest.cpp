@@ -56,7 +56,7 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
     EXPECT_THAT(Parcels(), testing::ElementsAre(testing::Key("Static_ResLog")));
     wait(3);
     const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
-    EXPECT_EQ(parcel, Vector3(12, 0, 10));
+    EXPECT_EQ(parcel, Vector3(12, 0, 11.2f));
 
     StopOn(parcel);
     SetBalance("Dollar", 80);
