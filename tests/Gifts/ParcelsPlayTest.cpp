@@ -156,8 +156,8 @@ TEST_F(ParcelsPlayTest, PlacesUnderFogAreLeftOut)
         open.push_back(place->Position);
 
     // The first street but for its far east, and the front of the registration.
-    EXPECT_THAT(open, ElementsAre(Vector3(-4, 0, 10.5f), Vector3(-5, 0, -2), Vector3(12, 0, 10), Vector3(-18, 0, 10),
-                                  Vector3(-28, 0, 10)));
+    EXPECT_THAT(open,
+                ElementsAre(Vector3(-5, 0, -2), Vector3(12, 0, 11.2f), Vector3(-21.5f, 0, 9.2f), Vector3(-28, 0, 10)));
 }
 
 TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
@@ -180,7 +180,7 @@ TEST_F(ParcelsPlayTest, TheParcelOfMoneyIsTakenForGemsAndReturnsAfterAnUpgrade)
     EXPECT_FALSE(Parcels().contains("Static_Dollar"));
 
     WalkTo(parcel - Vector3{2, 0, 0});
-    Resolve<UpgradesService>().SetStageIndex("1_Workbench_1", 1);
+    Resolve<UpgradesService>().SetStageIndex("1_ProductionRoom_1", 1);
     RunFrames(3);
     EXPECT_TRUE(Parcels().contains("Static_Dollar"));
 }
