@@ -224,6 +224,7 @@ TEST_F(NeedsRoomsPlayTest, FirstAidIsBuiltGetsItsNurseAndTreatsTheOneWhomTheTuto
     RunUntil("she is at her work", [&] { return Nurse().IsRescued(); });
     EXPECT_EQ(Make<Lumeno::AnalyticsLog>(Data() / "Lumeno")->Read("first_aid_unlock").size(), 1u);
     WalkTo(Room(FirstAid).Position);
+    RunSeconds(0.5);
     EXPECT_FALSE(FindOrNull<RequirementNotMetTooltip>());
 
     PreparePrisonerToNeedsStep step;

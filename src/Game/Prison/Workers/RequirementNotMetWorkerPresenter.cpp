@@ -19,6 +19,7 @@ bool RequirementNotMetWorkerPresenter::TryToShowRequirementTooltip(const Rescuab
                                                      _uiRoots->IngameTooltipObjectsRoot());
     _tooltip->BuildView(_workersContent->RescuableWorkers.at(worker->Config().WorkerType).IconLink,
                         FollowPositionData{position});
+    worker->StatusChanged().Subscribe(*_tooltip, [this] { CloseTooltip(); });
     return true;
 }
 
