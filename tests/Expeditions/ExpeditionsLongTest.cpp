@@ -69,7 +69,7 @@ struct ExpeditionsLongTest : ExpeditionFixture {
 
 TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
 {
-    StartAfter("clear_Parking");
+    StartAfter("receive_ResSheet");
     PutWardenAt({25, 0, 10}); // from where the shortest way would lead through the workshop's fog
     PlayThrough("unlock_ExpeditionCar_2", 600);
     PlayThrough("goto_Expedition_1_first");

@@ -21,7 +21,7 @@ TEST_F(ProductionLineLongTest, KilledFiftyTimesHeGetsFromTheWoodHallToTheTruckOn
     inventory.ApplyItemChange("Dollar", 30'000, "test");
 
     std::vector<std::string> segments = OpenSegments();
-    segments.erase(std::ranges::find(segments, "clear_Parking") + 1, segments.end());
+    segments.erase(std::ranges::find(segments, "receive_ResSheet") + 1, segments.end());
     std::vector<int> kills(segments.size());
     for (int kill = 0; kill < Kills; ++kill)
         ++kills[random() % segments.size()];

@@ -1,5 +1,6 @@
 #include "Game/Story/Steps/ExpeditionSteps.h"
 
+#include "Engine/Core/Timers.h"
 #include "Game/Base/BlockerService.h"
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Economy/Widgets/Tooltips.h"
