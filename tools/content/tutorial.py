@@ -205,13 +205,15 @@ class MainLine:
         return [title if title in self._texts else other for title, other in zip(own, usual)]
 
     def _until_done(self, step, quest):
-        if during := self._lesson(step, "during"):
-            return [
-                record("ActivateQuest", Quest=quest),
-                *during,
-                record("WaitQuestForReward"),
-            ]
-        return [record("ActivateQuestAndWaitForReward", Quest=quest)]
+        during = self._lesson(step, "during")
+        if "feed" in step:  # the goods lie beside the station that he has just fed
+            pile = inside_prison("ItemStack", self._room(step["feed"]["at"])["stack"])
+            wait = record("WaitQuestForRewardWithArrow", Target=pile)
+        elif during:
+            wait = record("WaitQuestForReward")
+        else:
+            return [record("ActivateQuestAndWaitForReward", Quest=quest)]
+        return [record("ActivateQuest", Quest=quest), *during, wait]
 
     def _show(self, id, where):
         return record(
@@ -461,17 +463,12 @@ class MainLine:
         # Else it would lie in every later level.
         found = [record("SetCurrentExpeditionItem", ItemId="")] if part else []
         # Whoever is asked for the first goods of a station is shown how to feed it.
-        feeding, wait = [], self._until_done(step, quest)
-        if "feed" in step:
-            station = step["feed"]["at"]
-            feeding = self._produce(step["feed"] | {"kind": "produce"})
-            pile = inside_prison("ItemStack", self._room(station)["stack"])
-            wait = [record("ActivateQuest", Quest=quest), record("WaitQuestForRewardWithArrow", Target=pile)]
+        feeding = self._produce(step["feed"] | {"kind": "produce"}) if "feed" in step else []
         return feeding + [
             segment(
                 step["quest"],
                 *choice,
-                *wait,
+                *self._until_done(step, quest),
                 *found,
                 wrong_level=choice,
             )
