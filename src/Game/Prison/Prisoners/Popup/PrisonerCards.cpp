@@ -134,7 +134,6 @@ void PrisonersPopupCharacterCardView::UpdateStatus(const ActivePrisonerData& pri
     const bool hasRequirement = ShowsRequirement(prisoner);
     for (const Ref<Text>& text : _requirementTexts)
         text->SetColor(hasRequirement ? _requirementColor : Color{1, 1, 1, 1});
-    _clockHint->SetActive(hasRequirement);
     _timeInfoButton->Object().SetActive(hasRequirement);
     _fundingInfoButton->Object().SetActive(hasRequirement);
 

@@ -108,14 +108,12 @@ private:
     /// Coloured, and shown, while a need stops his time and his pay.
     std::vector<Ref<Text>> _requirementTexts;
     Color _requirementColor;
-    /// Tells why his time stands still.
-    Ref<SceneObject> _clockHint;
     Inject<PrisonersContent> _prisonersContent;
 
     BOOST_DESCRIBE_CLASS(PrisonersPopupCharacterCardView, (DisposableComponent), (), (),
                          (_details, _nobody, _summary, _nameText, _danger, _timeLeft, _fundingReward, _findButton,
                           _timeInfoButton, _timeTooltip, _fundingInfoButton, _fundingTooltip, _requirementTexts,
-                          _requirementColor, _clockHint))
+                          _requirementColor))
 
     Owned<BaseDisposable> _prisonerSubscriptions{*this};
     Owned<BaseDisposable> _tooltipAutoHide{*this};

@@ -4,7 +4,6 @@
 #include "Game/Prison/Workers/CleanerWorkLoop.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 #include "Game/ResourceMap/Prison_Templates_Characters/CharacterCleaner.h"
-#include "Game/Services/Modes/GameModeService.h"
 
 #include <fmt/core.h>
 
@@ -65,10 +64,6 @@ Owned<StageEntity> CleanerStationEntity::CreateStage(int stageIndex, SceneObject
         const std::string workerId = fmt::format("FreeCleaner_{0}_{1}", Id(), stageIndex);
         _cleaners.emplace_back(
             stage->AddDisposable(Make<CleanerEntity>(_zoneId, _speed, _cleaningTime, config.Position, workerId)));
-    } else if (_gameMode->LoadingState() == LoadingState::Gameplay) {
-        for (const Ref<CleanerEntity>& cleaner : _cleaners)
-            if (cleaner)
-                cleaner->PlayUpgradeVfx();
     }
     return stage;
 }

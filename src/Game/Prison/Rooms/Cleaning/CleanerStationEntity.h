@@ -9,7 +9,6 @@ namespace Game {
 
 class CleanerView;
 class CleaningPointClaimService;
-class GameModeService;
 
 /// A cleaner who keeps the beds of one zone clean, and rests where he was hired.
 class CleanerEntity final : public BaseDisposable {
@@ -43,7 +42,6 @@ private:
     void ApplyStageUpgrades(int stageIndex);
 
     Inject<const WorkersContent> _workersContent;
-    Inject<GameModeService> _gameMode;
     std::string _zoneId;
     const CleanerStationConfig& _config;
     ReactiveProperty<float> _speed{*this, _workersContent->FreeCleaners.InitialSpeed};
