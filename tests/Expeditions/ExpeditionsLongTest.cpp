@@ -95,7 +95,7 @@ TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
 
 TEST_F(ExpeditionsLongTest, WhoDrivesOutBeforeTheFirstTripHasItsTurnStillLearnsToBurn)
 {
-    StartAfter("unlock_1_4_Cell_1_1");
+    StartAfter("receive_ResSheet");
     Resolve<UpgradesService>().SetStageIndex(Truck, 2);
     Restart();
     PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));

@@ -119,8 +119,6 @@ public:
         quest->SetMaxValue(static_cast<float>(_step.Amount));
         quest->SetCurrentValue(0);
         _arrow = _arrows->ShowArrowWhileHeld(ArrowId, spot);
-        if (NextPlace() == spot)
-            _navigation->Navigate(spot);
         LeadOnAsync(quest).Forget();
 
         _lesson->OnUnitDone().Subscribe(*this, [this, quest] { quest->SetCurrentValue(static_cast<float>(++_count)); });
