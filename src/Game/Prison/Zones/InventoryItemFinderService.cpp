@@ -43,11 +43,8 @@ Vector3 PositionOfMoney(const ConfigCache& level, const FeaturesService& feature
     if (const Vector3 safe = PositionOfFirst(level.Safes);
         safe != Vector3() && features.IsFeatureEnabled(FeatureType::Safe))
         return safe;
-    for (const RegistrationPlaceConfig* desk : level.RegistrationPlaces)
-        for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
-            if (!stage.PhotoCameras.empty())
-                return stage.PhotoCameras.front().ActionPointConfig.Position;
-    return {};
+    const PhotoCameraConfig* camera = level.FirstPhotoCameraOrNull();
+    return camera ? camera->ActionPointConfig.Position : Vector3();
 }
 
 } // namespace

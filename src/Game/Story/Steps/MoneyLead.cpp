@@ -1,20 +1,23 @@
 #include "Game/Story/Steps/MoneyLead.h"
 
 #include "Game/Data/Map/NeedsRoomConfig.h"
+#include "Game/Data/Map/PhotoCameraConfig.h"
 #include "Game/Data/Map/RegistrationRoomConfig.h"
-#include "Game/Keys/InventoryItems.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PlacesProperties.h"
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
-#include "Game/Prison/Zones/InventoryItemFinderService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 
 namespace Game {
 
-MoneyLead::MoneyLead() : _photoCamera(_finder->GetWorldPositionByItemID(InventoryItems::Dollar)) {}
+MoneyLead::MoneyLead()
+{
+    const PhotoCameraConfig* camera = _configs->ConfigCache().FirstPhotoCameraOrNull();
+    _photoCamera = camera ? camera->ActionPointConfig.Position : _configs->GetExitPosition();
+}
 
 Vector3 MoneyLead::NextPlace(int lacking)
 {

@@ -9,7 +9,6 @@ namespace Game {
 class CleaningPointClaimService;
 class ConfigSearchService;
 class EntitySearchService;
-class InventoryItemFinderService;
 class PlacesProperties;
 
 /// Where a beginner who lacks dollars should go next: to a pile or the safe if that holds them, to the dirty beds if
@@ -32,7 +31,6 @@ private:
     /// The fullest place that holds so much.
     std::optional<Vector3> PileOf(int dollars);
 
-    Inject<InventoryItemFinderService> _finder;
     Inject<ConfigSearchService> _configs;
     Inject<EntitySearchService> _entities;
     Inject<PlacesProperties> _places;

@@ -58,10 +58,8 @@ public:
 private:
     const PhotoCameraConfig& FirstCamera() const
     {
-        for (const RegistrationPlaceConfig* desk : _configs->ConfigCache().RegistrationPlaces)
-            for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
-                if (!stage.PhotoCameras.empty())
-                    return stage.PhotoCameras.front();
+        if (const PhotoCameraConfig* camera = _configs->ConfigCache().FirstPhotoCameraOrNull())
+            return *camera;
         throw std::runtime_error("The level has no photo camera");
     }
 

@@ -230,6 +230,15 @@ List<ShelfConfig> ConfigCache::GetShelves(const LevelConfig& level)
            zones / &ZoneConfig::Mines / &MineConfig::Shelf;
 }
 
+const PhotoCameraConfig* ConfigCache::FirstPhotoCameraOrNull() const
+{
+    for (const RegistrationPlaceConfig* desk : RegistrationPlaces)
+        for (const RegistrationPlaceStageConfig& stage : desk->StageConfigs)
+            if (!stage.PhotoCameras.empty())
+                return &stage.PhotoCameras.front();
+    return nullptr;
+}
+
 std::vector<std::string> ConfigCache::GetIds(TargetType type) const
 {
     switch (type) {

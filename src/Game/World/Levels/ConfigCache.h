@@ -25,6 +25,7 @@ struct LevelConfig;
 struct MineConfig;
 struct NeedsRoomConfig;
 struct OfficeRoomConfig;
+struct PhotoCameraConfig;
 struct ProductionRoomConfig;
 struct ProductionStationConfig;
 struct ProductionWorkerConfig;
@@ -55,6 +56,8 @@ struct ConfigCache {
 
     /// Of all the records of a kind, also those that are not in `ResultById`.
     std::vector<std::string> GetIds(TargetType type) const;
+
+    const PhotoCameraConfig* FirstPhotoCameraOrNull() const;
 
     /// Without offices, gas stations and records that have no id.
     std::unordered_map<std::string, ConfigSearchResult> ResultById;
