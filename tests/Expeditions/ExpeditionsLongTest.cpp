@@ -3,6 +3,7 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/DestructibleObjectData.h"
 #include "Game/Data/Sections/TutorialContent.h"
+#include "Game/Economy/Inventory/InventoryService.h"
 #include "Game/Keys/TutorialLines.h"
 #include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/TutorialSaveService.h"
@@ -69,7 +70,8 @@ struct ExpeditionsLongTest : ExpeditionFixture {
 
 TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
 {
-    StartAfter("receive_ResSheet");
+    StartAfter("clear_Parking");
+    Resolve<InventoryService>().ApplyItemChange("ResScrap", 60, "test"); // of the rubble that was skipped
     PutWardenAt({25, 0, 10}); // from where the shortest way would lead through the workshop's fog
     PlayThrough("unlock_ExpeditionCar_2", 600);
     PlayThrough("goto_Expedition_1_first");
@@ -95,7 +97,7 @@ TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
 
 TEST_F(ExpeditionsLongTest, WhoDrivesOutBeforeTheFirstTripHasItsTurnStillLearnsToBurn)
 {
-    StartAfter("receive_ResSheet");
+    StartAfter("clear_Parking");
     Resolve<UpgradesService>().SetStageIndex(Truck, 2);
     Restart();
     PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));

@@ -196,7 +196,7 @@ TEST_F(TripPlayTest, TheHaulIsDoubledOnceAndReportedWhenHeLeaves)
     KillAndRestart();
 
     EXPECT_EQ(Balance("ResScrap"), 32);
-    EXPECT_EQ(Balance("Gem"), 40 + 3 - 15);
+    EXPECT_EQ(Balance("Gem"), 40 + 10 - 15);
     WalkIntoExit();
     EXPECT_FALSE(FindObjectOrNull("GemButton"));
     Tap("ExitButton");

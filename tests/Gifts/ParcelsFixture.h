@@ -24,6 +24,7 @@ public:
             const auto content = std::make_shared<InstantOffersContent>(
                 FromJson<InstantOffersContent>(Content::Read("sections/InstantOffers.json"), "The shipped section"));
             content->TimeBeforeSpawnDynamicInstantOffer = content->TimeBeforeSpawnStaticInstantOffer = 1;
+            content->ShowAfterTutorialStep = "show_chapter_4";
             content->StaticConditions["StaticOffer_Entrance"] = {.ShowAfterTutorialStep = "show_chapter_4",
                                                                  .RewardType = "Dollar"};
             builder.Instance(content);

@@ -1,6 +1,7 @@
 #include "Engine/Canvas/Text.h"
 #include "Engine/Container/ContainerBuilder.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Data/Sections/GeneralContent.h"
 #include "Game/Data/Sections/PrisonersContent.h"
 #include "Game/Data/Sections/SafeContent.h"
 #include "Game/Economy/Inventory/InventoryService.h"
@@ -39,6 +40,13 @@ struct SafePlayTest : NeedsFixture {
 
 TEST_F(SafePlayTest, ContentedGuestsPayRentOnceTheSafeIsUnlocked)
 {
+    OpenPrison();
+    GeneralContent general = Resolve<GeneralContent>();
+    general.PrisonerRestPaymentGap = 10;
+    extras.mode = [general](ContainerBuilder& builder) {
+        builder.Instance(std::make_shared<const GeneralContent>(general));
+    };
+    Quit();
     OpenPrison({Inmate(FirstBed), Inmate(SecondBed), Inmate("1_1_Cell_2_CellPlace_1")});
     const auto moneyPlace = [this] { return Resolve<IItemFinder>().GetWorldPositionByItemID(InventoryItems::Dollar); };
     RunSeconds(11);

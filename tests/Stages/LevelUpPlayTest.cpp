@@ -18,6 +18,7 @@ public:
 
     LevelUpService& Levels() const { return Resolve<LevelUpService>(); }
     const LevelUpConfig& Config(int level) const { return Resolve<LevelUpContent>().LevelUps.at(level); }
+    int Dollars() const { return Resolve<InventoryService>().GetBalance("Dollar"); }
     int Gems() const { return Resolve<InventoryService>().GetBalance("Gem"); }
     void MarkCompleted(const std::string& id)
     {
@@ -41,7 +42,7 @@ public:
 TEST_F(LevelUpPlayTest, QuestsFillTheBarAndTheLastOneRaisesTheLevel)
 {
     const std::vector<std::string> quests = GetQuestOrder(Resolve<TutorialContent>());
-    const int gems = Gems();
+    const int dollars = Dollars();
     int changes = 0;
     Levels().OnLevelChanged().Subscribe(Resolve<Container>(), [&] { ++changes; });
 
@@ -65,24 +66,25 @@ TEST_F(LevelUpPlayTest, QuestsFillTheBarAndTheLastOneRaisesTheLevel)
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(Levels().Level(), 2);
     EXPECT_EQ(Levels().Xp(), 0);
-    EXPECT_EQ(Gems(), gems + Config(2).Reward.WholeUnits());
+    EXPECT_EQ(Dollars(), dollars + Config(2).Reward.WholeUnits());
     EXPECT_FALSE(Resolve<BlockerService>().IsBlocked(Blocker::Tutorial));
 }
 
 TEST_F(LevelUpPlayTest, AVideoDoublesTheReward)
 {
-    const int expected = Gems() + 2 * Config(2).Reward.WholeUnits();
+    const int expected = Dollars() + 2 * Config(2).Reward.WholeUnits();
     const Task<> levelUp = Complete(Config(2).QuestId);
     Tap("RewardedButton");
     RunUntil(
         "the level-up is over", [&] { return levelUp.IsDone(); }, 5);
-    EXPECT_EQ(Gems(), expected);
+    EXPECT_EQ(Dollars(), expected);
 }
 
 TEST_F(LevelUpPlayTest, AKillRightAfterPayingLosesNeitherGemsNorReward)
 {
     Resolve<InventoryService>().ApplyItemChange("Gem", 100, "test");
-    const int expected = Gems() - Resolve<AdsContent>().SkipRewardAdsPriceInGems + 2 * Config(2).Reward.WholeUnits();
+    const int dollars = Dollars() + 2 * Config(2).Reward.WholeUnits();
+    const int gems = Gems() - Resolve<AdsContent>().SkipRewardAdsPriceInGems;
     Complete(Config(2).QuestId).Forget();
     RunSeconds(1);
 
@@ -90,13 +92,14 @@ TEST_F(LevelUpPlayTest, AKillRightAfterPayingLosesNeitherGemsNorReward)
     ASSERT_TRUE(FindOrNull<LevelUpPopup>());
     KillAndRestart();
 
-    EXPECT_EQ(Gems(), expected);
+    EXPECT_EQ(Dollars(), dollars);
+    EXPECT_EQ(Gems(), gems);
     EXPECT_TRUE(Levels().ShowPendingLevelUpsAsync({}).IsDone()) << "It is not given twice";
 }
 
 TEST_F(LevelUpPlayTest, ANewOrderOfTheLineTakesNoLevelAwayAndPaysNoneTwice)
 {
-    const int gems = Gems();
+    const int dollars = Dollars();
     MarkCompleted(Config(3).QuestId); // it came before that of level 2
     Levels().RecalculateForce();
     EXPECT_TRUE(Complete(Config(2).QuestId).IsDone());
@@ -108,12 +111,12 @@ TEST_F(LevelUpPlayTest, ANewOrderOfTheLineTakesNoLevelAwayAndPaysNoneTwice)
     EXPECT_TRUE(Complete(Config(4).QuestId).IsDone());
     EXPECT_TRUE(Levels().ShowPendingLevelUpsAsync({}).IsDone());
     EXPECT_EQ(Levels().Level(), 4);
-    EXPECT_EQ(Gems(), gems);
+    EXPECT_EQ(Dollars(), dollars);
 }
 
 TEST_F(LevelUpPlayTest, UnansweredLevelsAreOfferedAgainButSkippedOnesAreNot)
 {
-    const int expected = Gems() + Config(2).Reward.WholeUnits() + Config(3).Reward.WholeUnits();
+    const int expected = Dollars() + Config(2).Reward.WholeUnits() + Config(3).Reward.WholeUnits();
     MarkCompleted(Config(2).QuestId);
     Complete(Config(3).QuestId).Forget();
     WaitFor<LevelUpPopup>();
@@ -123,7 +126,7 @@ TEST_F(LevelUpPlayTest, UnansweredLevelsAreOfferedAgainButSkippedOnesAreNot)
     Decline();
     Decline();
     EXPECT_TRUE(pending.IsDone());
-    EXPECT_EQ(Gems(), expected);
+    EXPECT_EQ(Dollars(), expected);
 
     MarkCompleted(Config(5).QuestId);
     Levels().RecalculateForce();

@@ -56,11 +56,13 @@ BaseDisposable& OpenGroundFixture::Mode() const
 
 void OpenGroundFixture::ReachLevel(int level)
 {
+    const int dollars = Balance("Dollar");
     const std::string& questId = Resolve<LevelUpContent>().LevelUps.at(level).QuestId;
     const Task<> levelUp = Resolve<LevelUpService>().UpdateProgressAsync(questId, {});
     RunSeconds(3);
     Tap("NoThanks");
     RunUntil("the popup has gone", [&] { return levelUp.IsDone(); });
+    SetBalance(dollars);
 }
 
 } // namespace Game

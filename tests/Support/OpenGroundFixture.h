@@ -66,7 +66,7 @@ public:
     BaseDisposable& Mode() const;
     void SetBalance(int amount, std::string_view item = "Dollar") { GameFixture::SetBalance(item, amount); }
 
-    /// As if its quest was done. He takes the plain reward.
+    /// As if its quest was done, without the reward.
     void ReachLevel(int level);
 };
 

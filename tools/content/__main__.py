@@ -35,7 +35,7 @@ def run(build):
 
 
 if __name__ == "__main__":
-    if len(sys.argv) != 2:
+    if len(sys.argv) != 2 or sys.argv[1].startswith("-"):
         sys.exit(__doc__)
     try:
         run(Path(sys.argv[1]).absolute())

@@ -22,7 +22,7 @@ KINDS = {
     "receive": ("receive_{item}", "title amount"),
     "clear": ("clear_*", "at title drops"),
     "supply": ("supply_PutOnShelfFromPlayer_*", "at title amount"),
-    "produce": ("produce_{at}", "title"),
+    "produce": ("produce_{at}", "title amount"),
     "rescue": ("save_*", "at title"),
     "safe": ("interact_safe", "at title"),
     "mine": ("wait_timer_{at}", "title"),

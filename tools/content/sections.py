@@ -195,12 +195,6 @@ def upgrades_v2(section, plan):
 @completes("sections/LevelUp")
 def level_up(section, plan):
     level_ups, icons = upgrades.level_ups(plan, plan.content.read("sections/UpgradesV2.json")["Buildings"])
-    price = plan.content.read("sections/Ads.json")["SkipRewardAdsPriceInGems"]
-    if (smallest := min(plan.numbers["level_up_gems"])) <= price:
-        raise ContentError(
-            f"level_up_gems: Doubling {smallest} gems costs {price}, and gains nothing. "
-            "Give more than SkipRewardAdsPriceInGems."
-        )
     fill(section, LevelUps=level_ups, ResultIcons=icons)
 
 
@@ -270,7 +264,7 @@ def prisoners(section, plan):
         ]
         for level in numbers["prisoners"]
     }
-    if list(by_level) != (levels := [str(level) for level in range(1, len(numbers["level_up_gems"]) + 2)]):
+    if list(by_level) != (levels := [str(level) for level in range(1, len(numbers["level_up_dollars"]) + 2)]):
         raise ContentError(f"'prisoners' in world/numbers.json must have the levels 1 to {levels[-1]}, in order.")
     # The first guests leave early, for the quest to clean up after them is open by then.
     short_rest = dict.fromkeys(("MinTime", "MaxTime"), numbers["first_guests_rest"])

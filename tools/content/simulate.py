@@ -86,7 +86,7 @@ class Game:
             for name in ("InstantOffers", "Bank", "Ads", "Inventory.base")
         }
         self.gifts, self.gift_due, self.highest_price = 0.0, {}, 0
-        self.after(1, self.pay_rest)
+        self.starts = 0
 
     # time ---------------------------------------------------------------------------------------
     def after(self, seconds, what, *about):
@@ -286,23 +286,30 @@ class Game:
         self.call_next()
         self.clean_next(bed.zone)
 
-    def pay_rest(self):
-        gap = self.n["safe"]["gap"]
+    def start_rent(self):
+        """The safe collects a second after each start of the prison, and every gap from then on."""
+        self.starts += 1
         if "Safe" in self.features:
-            for guest in self.guests:
-                self.touch(guest)
-            income = (
-                sum(
-                    guest.row["rest_minute"] * guest.pays
-                    for guest in self.guests
-                    if guest.left > 0 and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]
-                )
-                * gap
-                / 60
+            self.after(1, self.pay_rest, self.starts)
+
+    def pay_rest(self, start):
+        if start != self.starts:
+            return
+        gap = self.n["safe"]["gap"]
+        for guest in self.guests:
+            self.touch(guest)
+        income = (
+            sum(
+                guest.row["rest_minute"] * guest.pays
+                for guest in self.guests
+                if guest.left > 0 and guest.satisfaction > self.n["satisfaction"]["minimum_to_pay"]
             )
-            room = self.n["safe"]["capacity"][min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)]
-            self.safe = min(room, int(self.safe + income))
-        self.after(gap, self.pay_rest)
+            * gap
+            / 60
+        )
+        room = self.n["safe"]["capacity"][min(self.stage.get("1_Safe_1", 0), len(self.n["safe"]["capacity"]) - 1)]
+        self.safe = min(room, int(self.safe + income))
+        self.after(gap, self.pay_rest, start)
 
     # goods ------------------------------------------------------------------------------------------
     def produce(self, id):
@@ -412,6 +419,7 @@ class Game:
         for item, amount in dump.haul(self.hammer).items():
             self.items[item] = self.items.get(item, 0) + amount
         self.trips += 1
+        self.start_rent()
         if parts:
             part = self.plan.order[self.step]["item"]
             self.items[part] = self.items.get(part, 0) + 1
@@ -438,10 +446,13 @@ class Game:
         return True
 
     # the player ---------------------------------------------------------------------------------------
+    def earn(self, dollars):
+        self.money += dollars
+        self.earned += dollars
+
     def take(self, pile):
         amount, self.piles[pile] = self.piles[pile], 0.0
-        self.money += amount
-        self.earned += amount
+        self.earn(amount)
 
     def chores(self):
         """The most worthwhile small job: (money a second, what to do)."""
@@ -519,8 +530,7 @@ class Game:
         self.serve(room)
 
     def empty_safe(self):
-        self.money += self.safe
-        self.earned += self.safe
+        self.earn(self.safe)
         self.safe = 0.0
 
     def clean(self, beds):
@@ -728,15 +738,21 @@ class Game:
             self.pass_time(seconds)
             if kind == "supply":
                 self.fill(self.plan.rooms[at], step["amount"])
+            if kind == "produce":
+                self.produce(at)["in"] += step["amount"]
+                if source := self.n["stations"][at].get("from"):
+                    self.items[source] -= step["amount"]
         for item, amount in step.get("drops", {}).items():
             self.items[item] = self.items.get(item, 0) + amount
         self.features |= set(step.get("feature", "").split())
+        if kind in ("safe", "expedition"):
+            self.start_rent()
         if kind == "pay":
             self.raise_stage(at, step["stage"])
         if kind == "rescue" and self.plan.rooms[at]["kind"] == "mine":
             self.timers["mine"] = self.clock + self.n["mine"]["seconds"]
         if "level" in step:
-            self.items["Gem"] = self.items.get("Gem", 0) + self.n["level_up_gems"][self.level - 1]
+            self.earn(self.n["level_up_dollars"][self.level - 1])
             self.level = step["level"]
             self.pass_time(3)  # the reward of the level
         self.log.append(
@@ -781,6 +797,7 @@ class Game:
                 gap = max(0.0, (day * 24 + hour) * 3600 - self.clock)
                 self.clock += gap
                 self.refuel(gap)
+                self.start_rent()
                 end = self.played + minutes * 60
                 self.gift_due = {"": self.played + self.content["InstantOffers"]["TimeBeforeSpawnDynamicInstantOffer"]}
                 while self.played < end and self.step < len(self.plan.order):

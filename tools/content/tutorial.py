@@ -43,7 +43,6 @@ SHOW_SECONDS = 2.1
 FOG_SECONDS = 1
 END_SECONDS = 4  # for which the countdown is shown
 KNOWS_HIS_ROUND = 4  # the chapter from which on nobody leads him to his money
-FIRST_LOAD = 6  # units that a station is to be fed with, when it is introduced
 
 
 def record(kind, **members):
@@ -530,7 +529,7 @@ class MainLine:
                     "SpendItemsToAccumulator",
                     Quest=self._quest(step),
                     Target=self._target(step["at"]),
-                    AmountToLoad=step.get("amount", FIRST_LOAD),
+                    AmountToLoad=step["amount"],
                 ),
             )
         ]

@@ -139,8 +139,8 @@ def level_ups(plan, buildings):
             levels[str(step["level"])] = {
                 "QuestId": plan.last_segment(step),
                 "Reward": {
-                    "id": "Gem",
-                    "value": plan.numbers["level_up_gems"][step["level"] - 2],
+                    "id": "Dollar",
+                    "value": plan.numbers["level_up_dollars"][step["level"] - 2],
                 },
             }
 

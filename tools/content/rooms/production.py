@@ -39,7 +39,7 @@ PILE_ROWS, PILE_COLUMNS, PILE_GAP = 3, 2, 0.02
 
 def build_hall(zone, hall):
     centre = middle(hall["rect"])
-    (door,) = hall["doors"]
+    door = hall["doors"][0]  # another one leads out to the yard, and is open from the start
     x, z = middle(door)
     place = {"position": point(x - centre[0], z - centre[1])}
     shut = place | {"scale": [1, zone.walls.height_at(door), 1]}
