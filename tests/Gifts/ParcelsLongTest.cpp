@@ -34,9 +34,10 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 {
     PlayTutorial();
     StartAndLoad();
-    SkipTutorialThrough("unlock_1_2_CleanerStation_1_1");
-    SetBalance("Dollar", 40);
-    SetBalance("ResPlank", 0);
+    SkipTutorialThrough("unlock_1_4_CleanerStation_1_1");
+    SetBalance("Dollar", 200);
+    SetBalance("ResScrap", 12);
+    SetBalance("ResIngot", 0);
     Restart();
     TutorialPlayer player(*this);
     const auto wait = [&](double seconds) {
@@ -51,20 +52,20 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
             seconds + 5);
     };
 
-    // The hammer costs 80 dollars and 5 planks.
+    // The hammer costs 400 dollars, 14 ingots and 12 scrap.
     wait(58);
-    EXPECT_THAT(Parcels(), testing::ElementsAre(testing::Key("Static_ResLog")));
+    EXPECT_THAT(Parcels(), testing::ElementsAre(testing::Key("Static_ResLog"), testing::Key("Static_ResPlank")));
     wait(3);
-    const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
+    const Vector3 parcel = Parcels().at("Dynamic_ResIngot");
     EXPECT_EQ(parcel, Vector3(12, 0, 11.2f));
 
     StopOn(parcel);
-    SetBalance("Dollar", 80);
-    SetBalance("ResPlank", 5);
+    SetBalance("Dollar", 400);
+    SetBalance("ResIngot", 14);
     const int gems = Balance("Gem");
     player.PlayUntil(
         "he has the hammer",
-        [&] { return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "upgrade_Hammer_2"); }, 120);
+        [&] { return Resolve<TutorialSaveService>().IsTutorialSegmentCompleted("Main", "upgrade_Hammer_4"); }, 120);
     EXPECT_GE(Balance("Gem"), gems);
 }
 
