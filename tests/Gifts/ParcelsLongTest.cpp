@@ -34,7 +34,7 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 {
     PlayTutorial();
     StartAndLoad();
-    SkipTutorialThrough("unlock_1_4_CleanerStation_1_1");
+    SkipTutorialThrough("unlock_1_4_Cell_1_1");
     SetBalance("Dollar", 200);
     SetBalance("ResScrap", 12);
     SetBalance("ResIngot", 0);

@@ -703,7 +703,7 @@ class Game:
             if not self.can_pay(step):
                 return False
             self.spend(step)
-            self.highest_price = max(self.highest_price, step["price"]["Dollar"])
+            self.highest_price = max(self.highest_price, step["price"].get("Dollar", 0))
             self.go(spot, 1.3)
         elif kind == "receive":
             if self.items.get(step["item"], 0) < step["amount"]:

@@ -33,6 +33,10 @@ Vector3 MoneyLead::NextPlace(int lacking)
     }
     if (_cleaning)
         return *_cleaning;
+    if (_places->AvailableCellPlacesInfos.IsEmpty()) {
+        if (const auto pile = PileOf(1))
+            return *pile; // no photo until somebody leaves
+    }
     return hasClerk ? _configs->ConfigCache().RegistrationRooms.front()->StackOfMoneyConfig.Position : _photoCamera;
 }
 
