@@ -25,6 +25,7 @@
 #include "Game/World/Drops/StackOfMoneyEntity.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
+#include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Player/ItemCarryingEntity.h"
 #include "Game/World/Player/PlayerView.h"
@@ -43,6 +44,7 @@ constexpr const char* Desk = "1_RegistrationPlace_1";
 constexpr const char* Cell = "1_1_Cell_1";
 constexpr const char* Shelf = "1_Laundry_1_Shelf_1";
 constexpr const char* Gate = "EntranceGates";
+constexpr const char* LobbyPile = "Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1";
 
 struct TutorialStepsPlayTest : StepsFixture {
     StagesControllerEntity& StagesOf(const std::string& id) const
@@ -54,6 +56,14 @@ struct TutorialStepsPlayTest : StepsFixture {
     Entity& The(const std::string& id) const
     {
         return dynamic_cast<Entity&>(Resolve<EntitySearchService>().GetEntityById(id));
+    }
+
+    /// Returns where it lies.
+    Vector3 FillPile(const std::string& id, int dollars) const
+    {
+        auto& pile = The<StackOfMoneyEntity>(id);
+        pile.CreateMoney(static_cast<float>(dollars), pile.Config().Position);
+        return pile.Config().Position;
     }
 
     void MoveWardenTo(Vector3 position) const { Warden().Object().SetPosition(position); }
@@ -282,13 +292,8 @@ TEST_F(TutorialStepsPlayTest, WhoLacksMoneyIsLedFromPileToPile)
     StagesOf(Desk).SetStageIndex(2);
     SetBalance("Dollar", 0);
     const int price = StagesOf(Cell).CostTracker()->Initial().GetValueByIdOrZero("Dollar");
-    const auto fill = [this](const std::string& id, int dollars) {
-        auto& pile = Resolve<EntitySearchService>().GetEntity<StackOfMoneyEntity>(TargetType::ItemStack, id);
-        pile.CreateMoney(static_cast<float>(dollars), pile.Config().Position);
-        return pile.Config().Position;
-    };
-    const Vector3 lobby = fill("Registration_Level1_Zone1_RegistrationRoom1_MoneyStack_1", price - 1);
-    const Vector3 showers = fill("1_1_Shower_1_MoneyStack_1", 1);
+    const Vector3 lobby = FillPile(LobbyPile, price - 1);
+    const Vector3 showers = FillPile("1_1_Shower_1_MoneyStack_1", 1);
     const auto arrow = [this] { return Resolve<TutorialArrowsService>().ShownArrows().back().Position; };
 
     const Task<> paying = Play(0);
@@ -300,6 +305,22 @@ TEST_F(TutorialStepsPlayTest, WhoLacksMoneyIsLedFromPileToPile)
     RunUntil("the pay spot is shown", [&] { return arrow() == StagesOf(Cell).CurrencyReceiverPosition(); });
     WalkTo(StagesOf(Cell).CurrencyReceiverPosition());
     RunUntilDone(paying);
+}
+
+TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeOnlyWhileNoBedIsFree)
+{
+    StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "LeadToMoney": true)")});
+    StagesOf(Desk).SetStageIndex(1);
+    SetBalance("Dollar", 0);
+    const Vector3 change = FillPile(LobbyPile, 1);
+    const auto arrow = [this] { return Resolve<TutorialArrowsService>().ShownArrows().back().Position; };
+
+    const Task<> paying = Play(0);
+    RunSeconds(0.5);
+    EXPECT_EQ(arrow(), change);
+    StagesOf("1_1_Cell_2").SetStageIndex(1);
+    const PhotoCameraConfig& camera = *Resolve<ConfigSearchService>().ConfigCache().FirstPhotoCameraOrNull();
+    RunUntil("the photo camera is shown", [&] { return arrow() == camera.ActionPointConfig.Position; });
 }
 
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)

@@ -57,14 +57,14 @@ struct HammerLinePlayTest : RubbleFixture {
 
 TEST_F(HammerLinePlayTest, TheWorkbenchIsBoughtAndAFingerLeadsToTheFirstHammer)
 {
-    Give("Dollar", 40 + 40);
-    Give("ResLog", 8);
+    Give("Dollar", 40);
+    Give("ResLog", 3 + 5);
     const int gems = Balance("Gem");
     PlayThrough("unlock_1_Workbench_1_1");
     EXPECT_FALSE(FindObjectOrNull("HammerButtonHud"));
 
     PlayThrough("upgrade_Hammer_1");
-    EXPECT_EQ(Balance("ResLog"), 3);
+    EXPECT_EQ(Balance("ResLog"), 0);
     EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("WorkbenchWorkingIdle"));
     const double start = player.SecondsPlayed();
     PlayThrough("wait_Hammer_1");

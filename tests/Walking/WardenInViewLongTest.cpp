@@ -11,6 +11,7 @@
 #include "Game/Data/Map/LevelConfig.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Keys/TutorialLines.h"
+#include "Game/Prison/Prisoners/PrisonerView.h"
 #include "Game/Prison/Tools/BoosterPlaceEntity.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/CurrencyReceiverView.h"
@@ -117,8 +118,11 @@ private:
 
     double ShownPixels()
     {
-        const auto canvases = Scene::Current().FindComponents<Canvas>();
-        const auto show = [&](bool on) { std::ranges::for_each(canvases, [on](auto* c) { c->SetEnabled(on); }); };
+        std::vector<Component*> passing; // bubbles and prisoners: the next moment he is in view again
+        std::ranges::copy(Scene::Current().FindComponents<Canvas>(), std::back_inserter(passing));
+        for (const PrisonerView* prisoner : Scene::Current().FindComponents<PrisonerView>())
+            std::ranges::copy(prisoner->Object().GetComponentsInChildren<ModelView>(), std::back_inserter(passing));
+        const auto show = [&](bool on) { std::ranges::for_each(passing, [on](auto* c) { c->SetEnabled(on); }); };
         show(false);
         const Bitmap white = PictureOfHimIn({1, 1, 1, 1}), black = PictureOfHimIn({0, 0, 0, 1});
         show(true);
