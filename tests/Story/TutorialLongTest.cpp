@@ -37,10 +37,10 @@ TEST_P(TutorialLongTest, KilledAtFiftyMomentsThePlayerAlwaysFindsHisWayOn)
         KillAndRestart();
         ASSERT_LE(OpenSegments().size(), open);
 
-        // The stick gets no others, and the first hammer needs five.
+        // The stick gets no others, and the workbench and the first hammer need them all.
         const auto& saves = Resolve<TutorialSaveService>();
         if (saves.IsTutorialSegmentCompleted(TutorialLines::Main, "clear_1_1_Shower") &&
-            !saves.IsTutorialSegmentCompleted(TutorialLines::Main, "unlock_1_Workbench_1_1")) {
+            !saves.IsTutorialSegmentCompleted(TutorialLines::Main, "unlock_1_Washingmachine_2")) {
             ASSERT_EQ(Resolve<InventoryService>().GetBalance("ResLog"), 8);
         }
     }

@@ -13,7 +13,7 @@ class PlacesProperties;
 
 /// Where a beginner who lacks dollars should go next: to a pile or the safe if that holds them, to the dirty beds if
 /// they keep new prisoners out, else to the photo camera. Once a clerk takes the photos, he is led from pile to pile,
-/// the fullest first. Ask it in every frame.
+/// the fullest first; so he is before, while all beds are taken. Ask it in every frame.
 class MoneyLead {
 public:
     MoneyLead();
