@@ -618,24 +618,20 @@ def rubble_container(n):
         box("orange", (-1.2, -0.93, 0.14), (1.3, 0.08, 0.3), 0, rot=(-20, 0, 3))
 
 
-@stages(2)
-def rubble_thorns(n):  # burns
-    wide, high = (1.7, 1.5)[n - 1], (0.62, 0.42)[n - 1]
-    mound(("forest", "black")[n - 1], wide, 0.86, high)
-    for i, (at, _) in enumerate(spread((26, 17)[n - 1], wide, 0.8, high, 0.2)):
+@stages(3)
+def rubble_thorns(n):  # burns, and stays a bush until the end: a black one would look done
+    wide, high = (1.7, 1.6, 1.5)[n - 1], (0.62, 0.52, 0.42)[n - 1]
+    mound(("forest", "cocoa", "black")[n - 1], wide, 0.86, high)
+    for i, (at, _) in enumerate(spread((26, 22, 17)[n - 1], wide, 0.8, high, 0.2)):
         tilt = math.degrees(math.atan2(math.hypot(at[0] * 0.8, at[1] * 1.6), 0.55))
         around = math.degrees(math.atan2(at[1], at[0]))
-        length = (0.40, 0.34)[n - 1] * (1, 0.75)[i % 2]
-        tip = (("red", "lime"), ("orange", "ink"))[n - 1][i % 2]
+        length = (0.40, 0.37, 0.34)[n - 1] * (1, 0.75)[i % 2]
+        twig = (("green", "green"), ("green", "brown"), ("ink", "ink"))[n - 1][i % 2]
+        tip = (("red", "lime"), ("orange", "yellow"), ("orange", "ink"))[n - 1][i % 2]
         with moved(at, (0, tilt * 0.8, around)):
-            loft(
-                [("green", "ink")[n - 1], tip],
-                [(-0.03, 0.09), (length * 0.55, 0.055), (length, 0)],
-                sides=4,
-                ends=False,
-            )
+            loft([twig, tip], [(-0.03, 0.09), (length * 0.55, 0.055), (length, 0)], sides=4, ends=False)
     if n > 1:
-        for i, (at, _) in enumerate(spread(5, wide, 0.7, high, 0.5)):
+        for i, (at, _) in enumerate(spread((5, 9)[n - 2], wide, 0.7, high, 0.5)):
             ball(("yellow", "orange")[i % 2], at, (0.07, 0.07, 0.05), sides=6, rings=3)
 
 

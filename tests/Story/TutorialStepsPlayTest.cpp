@@ -3,6 +3,7 @@
 #include "Game/Data/Map/OfficeRoomConfig.h"
 #include "Game/Data/Map/RescuableWorkerConfig.h"
 #include "Game/Data/Map/ZoneConfig.h"
+#include "Game/Data/Saved/ActivePrisonerData.h"
 #include "Game/Data/Sections/TutorialContent.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Data/Values/Price.h"
@@ -13,6 +14,7 @@
 #include "Game/Prison/Prisoners/PrisonerEntity.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PhotoCameraProperties.h"
+#include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Rooms/Supply/CapacityBubble.h"
 #include "Game/Prison/Rooms/Supply/ShelfEntity.h"
 #include "Game/Prison/Workers/RescuableWorkerEntity.h"
@@ -50,6 +52,15 @@ struct TutorialStepsPlayTest : StepsFixture {
     StagesControllerEntity& StagesOf(const std::string& id) const
     {
         return Resolve<EntitySearchService>().GetEntityById(id).Stages();
+    }
+
+    void AddSleeper(const std::string& cell, float seconds) const
+    {
+        const auto sleeper = std::make_shared<ActivePrisonerData>(Resolve<ModeEntry>());
+        sleeper->Save = std::make_shared<PrisonerSaveData>(PrisonerSaveData{.CellID = cell});
+        sleeper->IsInPrison.Set(true);
+        sleeper->RestingTimeLeft.Set(seconds);
+        Resolve<PrisonersProperties>().ActivePrisoners.Add(sleeper);
     }
 
     template <class Entity>
@@ -307,7 +318,7 @@ TEST_F(TutorialStepsPlayTest, WhoLacksMoneyIsLedFromPileToPile)
     RunUntilDone(paying);
 }
 
-TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeOnlyWhileNoBedIsFree)
+TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeAndAwaitsTheNextBedOnlyWhileNoneIsFree)
 {
     StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "LeadToMoney": true)")});
     StagesOf(Desk).SetStageIndex(1);
@@ -318,6 +329,11 @@ TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeOnlyWhileNoBedIsF
     const Task<> paying = Play(0);
     RunSeconds(0.5);
     EXPECT_EQ(arrow(), change);
+    WalkTo(change);
+    AddSleeper("1_1_Cell_3", 20);
+    AddSleeper(Cell, 10);
+    const Vector3 nextCell = Resolve<ConfigSearchService>().GetConfig(TargetType::Cell, Cell).Position;
+    RunUntil("the next bed to become free is shown", [&] { return arrow() == nextCell; });
     StagesOf("1_1_Cell_2").SetStageIndex(1);
     const PhotoCameraConfig& camera = *Resolve<ConfigSearchService>().ConfigCache().FirstPhotoCameraOrNull();
     RunUntil("the photo camera is shown", [&] { return arrow() == camera.ActionPointConfig.Position; });

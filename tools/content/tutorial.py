@@ -205,8 +205,9 @@ class MainLine:
 
     def _until_done(self, step, quest):
         during = self._lesson(step, "during")
-        if "feed" in step:  # the goods lie beside the station that he has just fed
-            pile = inside_prison("ItemStack", self._room(step["feed"]["at"])["stack"])
+        stations = self._plan.numbers["stations"].items()
+        if station := next((id for id, made in stations if made["item"] == step["item"]), None):
+            pile = inside_prison("ItemStack", self._room(station)["stack"])
             wait = record("WaitQuestForRewardWithArrow", Target=pile)
         elif during:
             wait = record("WaitQuestForReward")

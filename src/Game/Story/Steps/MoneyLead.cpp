@@ -3,8 +3,10 @@
 #include "Game/Data/Map/NeedsRoomConfig.h"
 #include "Game/Data/Map/PhotoCameraConfig.h"
 #include "Game/Data/Map/RegistrationRoomConfig.h"
+#include "Game/Data/Saved/ActivePrisonerData.h"
 #include "Game/Prison/Rooms/Office/SafeEntity.h"
 #include "Game/Prison/Rooms/PlacesProperties.h"
+#include "Game/Prison/Rooms/PrisonersProperties.h"
 #include "Game/Prison/Rooms/Registration/RegistrationPlaceEntity.h"
 #include "Game/Prison/Workers/CleaningPointClaimService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
@@ -34,8 +36,11 @@ Vector3 MoneyLead::NextPlace(int lacking)
     if (_cleaning)
         return *_cleaning;
     if (_places->AvailableCellPlacesInfos.IsEmpty()) {
+        // No photo until somebody leaves.
         if (const auto pile = PileOf(1))
-            return *pile; // no photo until somebody leaves
+            return *pile;
+        if (const ActivePrisonerData* next = NextToLeaveOrNull())
+            return _configs->GetConfig(TargetType::Cell, next->Save->CellID).Position;
     }
     return hasClerk ? _configs->ConfigCache().RegistrationRooms.front()->StackOfMoneyConfig.Position : _photoCamera;
 }
@@ -44,6 +49,16 @@ bool MoneyLead::HasClerk() const
 {
     return std::ranges::any_of(_entities->GetEntities<RegistrationPlaceEntity>(TargetType::RegistrationPlace),
                                [](const auto& desk) { return static_cast<bool>(desk->Registrator()); });
+}
+
+const ActivePrisonerData* MoneyLead::NextToLeaveOrNull() const
+{
+    const ActivePrisonerData* next = nullptr;
+    for (const auto& prisoner : _prisoners->ActivePrisoners)
+        if (prisoner->IsInPrison.Value() &&
+            (!next || prisoner->RestingTimeLeft.Value() < next->RestingTimeLeft.Value()))
+            next = prisoner.get();
+    return next;
 }
 
 std::vector<MoneyLead::Pile> MoneyLead::Piles() const

@@ -10,10 +10,13 @@ class CleaningPointClaimService;
 class ConfigSearchService;
 class EntitySearchService;
 class PlacesProperties;
+class PrisonersProperties;
+struct ActivePrisonerData;
 
 /// Where a beginner who lacks dollars should go next: to a pile or the safe if that holds them, to the dirty beds if
 /// they keep new prisoners out, else to the photo camera. Once a clerk takes the photos, he is led from pile to pile,
-/// the fullest first; so he is before, while all beds are taken. Ask it in every frame.
+/// the fullest first. So he is before, while all beds are taken, and then to the next guest to leave. Ask it in every
+/// frame.
 class MoneyLead {
 public:
     MoneyLead();
@@ -27,6 +30,7 @@ private:
     };
 
     bool HasClerk() const;
+    const ActivePrisonerData* NextToLeaveOrNull() const;
     std::vector<Pile> Piles() const;
     /// The fullest place that holds so much.
     std::optional<Vector3> PileOf(int dollars);
@@ -34,6 +38,7 @@ private:
     Inject<ConfigSearchService> _configs;
     Inject<EntitySearchService> _entities;
     Inject<PlacesProperties> _places;
+    Inject<PrisonersProperties> _prisoners;
     Inject<CleaningPointClaimService> _dirt;
 
     Vector3 _photoCamera;
