@@ -72,7 +72,7 @@ TEST_F(StationsPlayTest, TheWardenFeedsTheSawAndPicksPlanksOffItsPile)
     RunUntil("the first plank", [&] { return Station(Sawmill).ItemStackCount() == 1; });
     EXPECT_TRUE(Machine(Sawmill).IsInState("Work"));
     EXPECT_NEAR(Machine(Sawmill).NormalizedTime(), 1, 0.05);
-    RunSeconds(2.4);
+    RunSeconds(1.9);
     EXPECT_EQ(Station(Sawmill).ItemStackCount(), 1);
     RunSeconds(5);
     EXPECT_EQ(Station(Sawmill).ItemStackCount(), 2);

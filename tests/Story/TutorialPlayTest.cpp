@@ -67,7 +67,7 @@ TEST_F(TutorialPlayTest, WhoOnlyFollowsTheArrowEarnsWhatTheFirstChapterAsks)
 
     // Without the camera, the dirty beds and the pile, each in its turn, he would stand at one of them for ever.
     const double end = Clock::GameTime() + 180;
-    while (!Resolve<UpgradesService>().IsUnlocked("1_1_CleanerStation_1")) {
+    while (!Resolve<UpgradesService>().IsUnlocked("1_1_Cell_3")) {
         ASSERT_LT(Clock::GameTime(), end) << OpenSegments().front();
         const auto& arrows = Resolve<TutorialArrowsService>().ShownArrows();
         if (arrows.empty() || !CanSteer())

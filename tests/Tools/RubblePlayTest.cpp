@@ -417,7 +417,7 @@ using FirstRubblePlayTest = TutorialFixture;
 TEST_F(FirstRubblePlayTest, ANewcomerClearsTheShowerWithHisStick)
 {
     StartAndLoad();
-    SkipTutorialThrough("unlock_1_1_CleanerStation_1_1");
+    SkipTutorialThrough("unlock_1_1_Cell_3_1");
     Restart();
     player.PlayUntil(
         "he has the logs", [this] { return Resolve<InventoryService>().GetBalance("ResLog") == 8; }, 60);
