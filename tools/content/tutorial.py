@@ -205,15 +205,20 @@ class MainLine:
 
     def _until_done(self, step, quest):
         during = self._lesson(step, "during")
-        stations = self._plan.numbers["stations"].items()
-        if station := next((id for id, made in stations if made["item"] == step["item"]), None):
-            pile = inside_prison("ItemStack", self._room(station)["stack"])
-            wait = record("WaitQuestForRewardWithArrow", Target=pile)
+        if source := self._source_or_none(step):
+            wait = record("WaitQuestForRewardWithArrow", Target=source)
         elif during:
             wait = record("WaitQuestForReward")
         else:
             return [record("ActivateQuestAndWaitForReward", Quest=quest)]
         return [record("ActivateQuest", Quest=quest), *during, wait]
+
+    def _source_or_none(self, step):
+        """The pile of the station that makes the good, or the station itself if he may have to feed it first."""
+        for id, made in self._plan.numbers["stations"].items():
+            if made["item"] == step["item"]:
+                is_fed = "feed" in step or "from" not in made or "produce_" + id in self._plan.number_of
+                return inside_prison("ItemStack", self._room(id)["stack"]) if is_fed else self._target(id)
 
     def _show(self, id, where):
         return record(
