@@ -74,7 +74,7 @@ void TooltipPlace::LateUpdate()
     if (_isCarried)
         _goal = {};
     else if (!_isPlaced || hasGrown || hasLanded || IsAmiss(content))
-        _goal = FindPlace(content);
+        _goal = FindPlace(content, !hasGrown);
 
     if (!_isPlaced) {
         MoveTo(_goal, content);
@@ -137,7 +137,7 @@ bool TooltipPlace::IsAmiss(const Rect& content)
     return before < RestSeconds && _restSeconds >= RestSeconds;
 }
 
-Vector2 TooltipPlace::FindPlace(const Rect& content) const
+Vector2 TooltipPlace::FindPlace(const Rect& content, bool mayComeCloser) const
 {
     const Rect screen = FromScreen({{0, 0}, Screen::Size() * Vector2(1, 1 - Headroom)}).Inset(Vector4(Gap));
     const std::vector<Obstacle> obstacles = ObstaclesNear(content.Inset(Vector4(-Reach)));
@@ -166,7 +166,7 @@ Vector2 TooltipPlace::FindPlace(const Rect& content) const
 
     Vector2 best = _isPlaced ? _goal : Vector2(0);
     float fewest = faultsOf(best);
-    if (!_isPlaced || fewest > 0 || glm::length(best) > FarAway) {
+    if (!_isPlaced || fewest > 0 || (mayComeCloser && glm::length(best) > FarAway)) {
         fewest += glm::length(best) * WeightAUnit;
         for (const float x : ways[0]) {
             for (const float y : ways[1]) {

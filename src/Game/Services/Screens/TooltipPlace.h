@@ -15,8 +15,8 @@ class StaysSeen;
 /// `StaysSeen`, another open tooltip, or the screen's edge. It lies on the object that holds the bubble and its `Tail`,
 /// below the one that follows the spot.
 ///
-/// Then it keeps still over its spot, for a finger may be on its way. It moves only when it has grown, or when the
-/// warden has come to rest and it covers him, is cut off or lies far away.
+/// Then it keeps still over its spot, for a finger may be on its way. It moves only when it has grown over something,
+/// or when the warden has come to rest and it covers him, is cut off or lies far away.
 class TooltipPlace final : public Component {
 private:
     struct Obstacle {
@@ -41,7 +41,7 @@ private:
     /// Whether the warden has come to rest, with the camera, and it had better lie elsewhere.
     bool IsAmiss(const Rect& content);
 
-    Vector2 FindPlace(const Rect& content) const;
+    Vector2 FindPlace(const Rect& content, bool mayComeCloser) const;
     std::vector<Obstacle> ObstaclesNear(const Rect& reach) const;
     void MoveTo(Vector2 shift, const Rect& content);
     void PointTail(const Rect& content);
