@@ -1,3 +1,4 @@
+#include "Game/Data/Values/CostTracker.h"
 #include "Game/Prison/Workers/ProductionWorkerEntity.h"
 #include "Game/World/Levels/EntitySearchService.h"
 #include "Game/World/Stages/UpgradesService.h"
@@ -44,7 +45,10 @@ TEST_F(ProductionLinePlayTest, HeHiresTheWorkersForTowelsAndMedkits)
     for (const auto& [unit, worker] : units)
         Resolve<UpgradesService>().SetStageIndex(unit, 1);
     Restart();
-    SetBalance("Dollar", 4100 + 13000);
+    int prices = 0;
+    for (const auto& [unit, worker] : units)
+        prices += Resolve<UpgradesService>().GetCostTracker(unit)->Left().GetValueByIdOrZero("Dollar");
+    SetBalance("Dollar", prices);
 
     for (const auto& [unit, worker] : units) {
         PlayThrough("unlock_" + unit + "_2");
