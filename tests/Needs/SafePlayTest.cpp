@@ -18,6 +18,15 @@ namespace {
 using testing::HasSubstr;
 
 struct SafePlayTest : NeedsFixture {
+    SafePlayTest() { UseSafes({.SafeLevels = {{0, 100}, {1, 400}}}); }
+
+    void UseSafes(const SafeContent& content)
+    {
+        extras.mode = [content](ContainerBuilder& builder) {
+            builder.Instance(std::make_shared<const SafeContent>(content));
+        };
+    }
+
     void StartWithSaved(int amount)
     {
         Quit();
@@ -143,7 +152,7 @@ TEST_F(SafePlayTest, OnlyAPaymentCutsTheAmountAndOnlyToARealCapacity)
     RunSeconds(1.1);
     EXPECT_EQ(Safe().CurrentAmount(), 100);
 
-    extras.mode = [](ContainerBuilder& builder) { builder.Instance(std::make_shared<const SafeContent>()); };
+    UseSafes({});
     StartWithSaved(150);
     RunSeconds(1.1);
     EXPECT_EQ(Safe().CurrentAmount(), 150);

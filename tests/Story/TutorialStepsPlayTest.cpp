@@ -25,6 +25,7 @@
 #include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Drops/StackOfMoneyEntity.h"
+#include "Game/World/Guide/NavigationService.h"
 #include "Game/World/Guide/TutorialArrowsService.h"
 #include "Game/World/Guide/UiTutorialOverlayService.h"
 #include "Game/World/Levels/ConfigSearchService.h"
@@ -337,6 +338,20 @@ TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeAndAwaitsTheNextB
     StagesOf("1_1_Cell_2").SetStageIndex(1);
     const PhotoCameraConfig& camera = *Resolve<ConfigSearchService>().ConfigCache().FirstPhotoCameraOrNull();
     RunUntil("the photo camera is shown", [&] { return arrow() == camera.ActionPointConfig.Position; });
+}
+
+TEST_F(TutorialStepsPlayTest, ThePathLeadsToThePaySpotAtFirstAndOnceHeHasTheMoney)
+{
+    StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "ShowNavigation": true)")});
+    SetBalance("Dollar", 0);
+    const NavigationService& navigation = Resolve<NavigationService>();
+
+    const Task<> paying = Play(0);
+    const Vector3 spot = StagesOf(Cell).CurrencyReceiverPosition();
+    EXPECT_EQ(navigation.Target(), spot);
+    RunUntil("the path is over", [&] { return !navigation.Target(); });
+    SetBalance("Dollar", StagesOf(Cell).CostTracker()->Initial().GetValueByIdOrZero("Dollar"));
+    RunUntil("it is back", [&] { return navigation.Target() == spot; });
 }
 
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)

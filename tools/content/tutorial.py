@@ -286,11 +286,12 @@ class MainLine:
             )
             for part in ("OnlySpawn", "OnlyWait")
         )
+        # A path does not take the joystick away, as a visit of the camera would.
+        wait["ShowNavigation"] = True
         if step["chapter"] < KNOWS_HIS_ROUND:
             wait["LeadToMoney"] = True
         # The wait takes the arrow away with the pay spot, before whatever is shown afterwards.
         steps = [
-            self._show(step["at"], "CurrencyReceiver"),
             spawn,
             record("ActivateQuest", Quest=quest),
             *self._lesson(step, "during"),

@@ -108,6 +108,11 @@ public:
         LetPlayerAct();
         if (_step.LeadToMoney && !IsPaid() && !CanPay())
             co_await LeadToMoneyAsync();
+        if (_step.ShowNavigation) {
+            LeadToPaySpot();
+            co_await Until([this] { return IsPaid() || CanPay(); });
+            LeadToPaySpot();
+        }
         co_await Until([this] { return IsPaid(); });
     }
 
@@ -147,24 +152,25 @@ private:
                _inventory->GetBalance(InventoryItems::Dollar);
     }
 
+    void LeadToPaySpot()
+    {
+        if (!IsPaid())
+            _navigation->Navigate(Stages().CurrencyReceiverPosition());
+    }
+
     Task<> LeadToMoneyAsync()
     {
         MoneyLead lead;
         const auto isOver = [this] { return IsPaid() || CanPay(); };
         while (!isOver()) {
             const Vector3 place = lead.NextPlace(LackingDollars());
-            PointAt(place);
+            _arrows->ShowArrow(ArrowId, place);
+            _navigation->Navigate(place);
             co_await Until([&] { return isOver() || lead.NextPlace(LackingDollars()) != place; });
         }
         _navigation->RequestNavigationCancel();
         if (!IsPaid())
-            PointAt(Stages().CurrencyReceiverPosition());
-    }
-
-    void PointAt(Vector3 place)
-    {
-        _arrows->ShowArrow(ArrowId, place);
-        _navigation->Navigate(place);
+            _arrows->ShowArrow(ArrowId, Stages().CurrencyReceiverPosition());
     }
 
     void OpenPaySpot()

@@ -15,13 +15,15 @@ struct SpawnCurrencyReceiverStep final : TutorialStepConfig, IStepTarget {
     Game::Target Target;
     int TargetStage = 1;
     bool ShowArrow = true;
+    /// While it waits, the guide path leads to the pay spot: at first, and once he has the money.
+    bool ShowNavigation = false;
     /// While it waits and money is short, the arrow and the guide path lead to where money is made.
     bool LeadToMoney = false;
 
     const Game::Target& GetTarget() const override { return Target; }
 };
 BOOST_DESCRIBE_STRUCT(SpawnCurrencyReceiverStep, (TutorialStepConfig),
-                      (Behaviour, Target, TargetStage, ShowArrow, LeadToMoney))
+                      (Behaviour, Target, TargetStage, ShowArrow, ShowNavigation, LeadToMoney))
 
 /// Meets the tutorial condition on the way to a stage.
 struct UnlockUpgradeStageStep final : TutorialStepConfig {
