@@ -171,6 +171,15 @@ TEST_F(RubblePlayTest, HeStrikesNeitherThroughAWallNorOnTheWalk)
     EXPECT_EQ(passed->CurrentHealth(), 8);
 }
 
+TEST_F(RubblePlayTest, WhoLeansOnAPieceSmashesItAlthoughHisThumbIsNotQuiteStraight)
+{
+    StartOnOpenGround();
+    const auto piece = Put("Crate", Ahead);
+    Steer({0.3f, 0, 1});
+    RunUntil(
+        "it is gone", [&] { return piece->CurrentHealth() == 0; }, 10);
+}
+
 TEST_F(RubblePlayTest, AShutDoorIsAWallToHisHammer)
 {
     StartAndLoad();

@@ -33,11 +33,12 @@ CharacterController::CharacterController()
     _scenery.reserve(UsualScenery);
 }
 
-void CharacterController::Move(Vector3 motion)
+void CharacterController::Move(Vector3 motion, float leastShare)
 {
-    Go(motion, [this](const Footprint& self, Vector2 wanted) {
+    Go(motion, [this, leastShare](const Footprint& self, Vector2 wanted) {
         FindWalls(self, glm::length(wanted));
-        return Walls(_scenery, self.radius).Slide(self.center, wanted);
+        const Vector2 end = Walls(_scenery, self.radius).Slide(self.center, wanted);
+        return glm::distance(self.center, end) < leastShare * glm::length(wanted) ? self.center : end;
     });
 }
 

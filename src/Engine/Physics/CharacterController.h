@@ -19,7 +19,8 @@ public:
     /// Goes as far as the scenery lets it, however long the move. It steps onto what is low and lands on what is below;
     /// gravity is the caller's. If scenery has appeared on top of it, it is first put on the nearest free spot.
     /// Does nothing while disabled. To teleport, write the object's position.
-    void Move(Vector3 motion);
+    /// Rather than creep along a wall with less than the `leastShare` of its motion, it stands.
+    void Move(Vector3 motion, float leastShare = 0);
 
     /// The same for a step of somebody who steers by hand, and whose aim is rough. Along a wall he passes a door,
     /// unless he heads for it. Where he would stop, he is led round what stands there if the way goes on just beside

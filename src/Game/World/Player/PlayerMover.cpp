@@ -16,6 +16,8 @@ constexpr float FallFactor = 0.98f;
 constexpr float SpeedSmoothing = 0.2f;
 /// Below this he counts as standing, when it comes to turning.
 constexpr float WalkingSpeed = 0.1f;
+/// Who leans on a crate, and less than 30 degrees aslant, wants to smash it and not to pass along it.
+constexpr float LeastShareBeforeTarget = 0.5f;
 
 } // namespace
 
@@ -44,7 +46,7 @@ void PlayerMover::Walk()
     const Vector3 step = WithFall(_moveDirection * (_content->Speed * Clock::Delta() * _speedMultiplier));
     // Nothing leads him past a desk at which he works, or past the crate that he runs at to smash it.
     if (_isAtWork || _isBeforeTarget)
-        _controller->Move(step);
+        _controller->Move(step, _isBeforeTarget ? LeastShareBeforeTarget : 0);
     else
         _controller->Walk(step);
     Measure();
