@@ -328,13 +328,16 @@ class MainLine:
             ("quest_build_await_timer", "quest_build_finish"),
         )
 
-        def phase(prefix, quest_kind, title, *steps):
+        def phase(prefix, quest_kind, title, *steps, is_place_known):
             quest = self._quest(step, quest_kind, title, **place, TargetLevel=stage)
+            deed = [*steps, record("WaitQuestForReward")]
+            if is_place_known and kind != "needs" and not guided:
+                # These steps have the camera fly there. So they come when all is done, and serve those who skip it.
+                deed = [record("WaitQuestForRewardWithArrow", Target=place["Target"]), *steps]
             return segment(
                 step["quest"].replace("upgrade_", prefix, 1),
                 record("ActivateQuest", Quest=quest),
-                *steps,
-                record("WaitQuestForReward"),
+                *deed,
             )
 
         deliver = phase(
@@ -348,6 +351,7 @@ class MainLine:
                 CanSkipTimer=guided,
                 SkipWhenInsideCameraView=True,
             ),
+            is_place_known=stage > 1,
         )
         deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
         # The finger holds the camera on the building through all three, so it must hold the player there too.
@@ -358,6 +362,7 @@ class MainLine:
                 "AwaitUpgradeTimer",
                 wait,
                 record("WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided),
+                is_place_known=False,
             ),
             phase(
                 "unlock_",
@@ -365,6 +370,7 @@ class MainLine:
                 finish,
                 record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided),
                 record("WaitTime", TimeSeconds=SHOW_SECONDS),
+                is_place_known=True,
             ),
         ]
 

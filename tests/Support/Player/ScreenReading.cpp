@@ -20,6 +20,7 @@
 #include "Game/Services/Screens/UIService.h"
 #include "Game/Story/Quests/QuestHud.h"
 #include "Game/Story/Quests/QuestHudPresenter.h"
+#include "Game/Story/Quests/QuestService.h"
 #include "Game/World/Camera/LevelCameraService.h"
 #include "Game/World/Characters/DropItemView.h"
 #include "Game/World/Guide/NavigationService.h"
@@ -47,6 +48,15 @@ std::vector<View*> FindInView()
 SceneObject* IfTouchable(SceneObject* object)
 {
     return object && object->IsActive() && CanvasSystem::Current().CanBeTouched(*object) ? object : nullptr;
+}
+
+/// An arrow over a building means the tooltip beside it, to which the card's magnifier leads.
+Vector3 WhatIsMeantBy(Vector3 arrow)
+{
+    constexpr float BesideIt = 6;
+    const std::optional<ActiveQuest>& quest = Resolve<QuestService>().MainQuest();
+    const Vector3 site = quest ? quest->Logic->TargetPosition() : arrow;
+    return IsBuildingSite(site) && glm::length(Flat(site - arrow)) < BesideIt ? site : arrow;
 }
 
 template <class Config>
@@ -128,7 +138,7 @@ std::optional<Vector3> PointedPlace()
 {
     for (const auto& arrow : Resolve<TutorialArrowsService>().ShownArrows())
         if (IsInView(arrow.Position))
-            return arrow.Position;
+            return WhatIsMeantBy(arrow.Position);
     return EndOfGuidePath();
 }
 

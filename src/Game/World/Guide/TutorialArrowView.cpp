@@ -31,6 +31,8 @@ Footprint GoalAt(Vector3 place)
 
 void TutorialArrowView::PointAt(Vector3 place)
 {
+    // A thing's position may be that of its tooltip, above the floor.
+    place.y = 0;
     Object().SetPosition(place + Axis::Up * RootHeight);
     _goal = GoalAt(place);
     Update();

@@ -67,7 +67,9 @@ void Travel::Look(const std::vector<Spot>&)
     else if (truck && ScreenReading::IsCameraAway() && ScreenReading::IsInView(truck->Object().Position()))
         _shownTruck = truck->Object().Position();
 
-    std::optional<Vector3> place = _shownTruck ? _shownTruck : _lead.PointedPlace();
+    std::optional<Vector3> place = _lead.PointedPlace();
+    if (_shownTruck)
+        place = _shownTruck;
     if (truck && _chains.needsTrip)
         place = truck->Object().Position();
     const bool isReady = StandsAt(truck, place) && !ScreenReading::IsBuildingSite(*place);
