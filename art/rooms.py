@@ -955,28 +955,15 @@ def strongbox(high, deep, body, door, metal):
 
 @stages(6)
 def office_safe(stage):
-    """1 by 2 metres. It begins with a piggy bank."""
-    if stage == 1:
-        box("wood", (0, 0, 0.20), (0.74, 0.86, 0.40), 0.03)
-        ball("pink", (0, 0, 0.76), (0.29, 0.38, 0.29), sides=12, rings=7)
-        cyl("peach", (0, -0.38, 0.78), 0.12, 0.10, 0.02, rot=FRONT, sides=10)
-        for x in BOTH:
-            ball("pink", (x * 0.17, -0.20, 1.04), (0.06, 0.08, 0.11), sides=6, rings=4)
-            ball("ink", (x * 0.13, -0.33, 0.89), 0.035, sides=6, rings=4)
-            ball("maroon", (x * 0.045, -0.43, 0.79), 0.025, sides=5, rings=3)
-            for y in BOTH:
-                cyl("pink", (x * 0.14, y * 0.18, 0.48), 0.07, 0.16, 0, sides=6)
-        with node("coin", (0, 0.06, 1.08)):
-            cyl("gold", (0, 0.06, 1.12), 0.14, 0.05, 0.01, rot=FRONT, sides=10)
-        clip("Open", 0.6, {0: dict(coin_at=(0, 0, 0)), 0.4: dict(coin_at=(0, 0, 0.35)), 1: dict(coin_at=(0, 0, 0))})
-        return
+    """1 by 2 metres."""
     high, deep, *colours = (
+        (0.62, 0.66, "royal", "blue", "white"),
         (0.74, 0.84, "steel", "silver", "ink"),
         (0.88, 1.14, "royal", "blue", "white"),
         (1.02, 1.42, "forest", "green", "yellow"),
         (1.16, 1.70, "purple", "violet", "gold"),
         (1.30, 1.98, "gold", "yellow", "red"),
-    )[stage - 2]
+    )[stage - 1]
     strongbox(high, deep, *colours)
     if stage < 6:  # what did not fit in
         for i in range(stage - 1):

@@ -64,7 +64,7 @@ TEST_F(BoosterPlayTest, TheFreeRunTriplesHisBlowsGoesOnAfterAKillAndThenCostsGem
     PutWardenAt(OpenGround);
     const auto heap = Put("ScrapHeap", OpenGround + Vector3(0, 0, 2));
     RunSeconds(0.5);
-    EXPECT_EQ(heap->CurrentHealth(), 36 - 3 * 6);
+    EXPECT_EQ(heap->CurrentHealth(), heap->DestructibleObjectData().MaxHealth - 3 * 6);
 
     Kill();
     EditPreferences([](Preferences& preferences) {

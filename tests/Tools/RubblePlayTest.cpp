@@ -128,7 +128,7 @@ TEST_F(RubblePlayTest, APieceThatIsTooHardRingsOnceAVisitAndTellsItsLevel)
     EXPECT_EQ(FindObjectOrNull("ConditionTooltip/Text")->GetComponent<Text>().GetText(), "Hammer 2");
     RunSeconds(4);
     EXPECT_EQ(rings, 1);
-    EXPECT_EQ(heap->CurrentHealth(), 36);
+    EXPECT_EQ(heap->CurrentHealth(), heap->DestructibleObjectData().MaxHealth);
 
     SetHammer(99);
     Steer(Axis::Right);

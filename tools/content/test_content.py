@@ -49,7 +49,7 @@ class ContentToolTest(unittest.TestCase):
     def test_an_order_that_nobody_could_play_is_refused(self):
         for quest, fault in (
             ("register_first", "there is no step of the kind 'photo'"),
-            ("unlock_Level1_Zone2_1", "No step lifts the fog of 'Level1_Zone2'"),
+            ("unlock_Level1_Zone3_1", "No step lifts the fog of 'Level1_Zone3'"),
             ("unlock_1_Washingmachine_1", "'unlock_1_Washingmachine_2' asks for stage 2 of 1_Washingmachine"),
             ("unlock_1_3_CanteenRoom_1_1", "needs 1_3_CanteenRoom_1, which is not bought by then"),
             ("receive_ExpeditionBolt", "'upgrade_CaravanHub_1_1' asks for ExpeditionBolt, which nothing gives by then"),
@@ -57,7 +57,7 @@ class ContentToolTest(unittest.TestCase):
             ("unlock_2_CookingPlace_2", "no step asks for stage 2 of 2_CookingPlace, which its worker needs"),
             ("unlock_6_Laboratory_1", "no step asks for stage 1 of 6_Laboratory, which its worker needs"),
             ("reach_1_CleanersStand_1", "no step has the feature 'CleanerWorkers'"),
-            ("unlock_Hammer_3", "raises the prison to level 8, but no step before it to 7"),
+            ("unlock_ExpeditionCar_2", "raises the prison to level 9, but no step before it to 8"),
             ("show_chapter_2", "The fog of 'Street1_East' names the step 'show_chapter_2', which does not exist."),
         ):
 

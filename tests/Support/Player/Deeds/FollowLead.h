@@ -26,7 +26,7 @@ public:
             if (!goal->isUsable)
                 return false;
             _body.StandAt(goal->position);
-        } else if (place && !ScreenReading::IsInView(*place)) {
+        } else if (place && !SeesAround(*place)) {
             _body.StandAt(*place);
         } else if (SceneObject* card = ScreenReading::QuestCardOrNull(); card && !place && _body.Now() >= _nextTap) {
             if (_body.TapAfterReading(*card))
@@ -40,6 +40,13 @@ public:
 private:
     /// A tap shows no way to what is near already.
     static constexpr double SecondsBetweenTaps = 10;
+
+    /// Else the spot beside an arrow at the edge of the screen would be out of view, and he would turn back.
+    bool SeesAround(Vector3 place) const
+    {
+        const Vector3 beyond = Normalized(Flat(place - _body.Position())) * Lead::ArrowReach / 2.f;
+        return ScreenReading::IsInView(place) && ScreenReading::IsInView(place + beyond);
+    }
 
     double _nextTap = 0;
 };
