@@ -137,7 +137,9 @@ TEST_F(CrewPlayTest, AFingerLeadsToTheFreeTryWhichEndsAtTheStandAndDoesNotComeAg
     player.PlayUntil(
         "the try has begun", [&] { return isCompleted("expedition_workers_demo"); }, 20);
     ASSERT_EQ(Crew().FirstTryState().Value(), FirstTryState::InProgress);
-    RunSeconds(8);
+    RunSeconds(7);
+    PutWardenAt({10, 0, -3}); // from where he sees hardly any
+    RunSeconds(1);
     TakePicture("markers");
     EXPECT_TRUE(AreAll(GroupWorkerStateType::Working));
     EXPECT_GT(Markers(), 0u);

@@ -19,7 +19,8 @@ constexpr std::string_view QuestToGoHome = "quest_return_to_base";
 constexpr float Headway = 0.6f;
 constexpr double PatienceOnTheWay = 2.5;
 constexpr double SecondsForAPiece = 20;
-constexpr float GapInSight = 8;
+/// Walls are thicker.
+constexpr float BetweenFootprints = 0.9f;
 
 } // namespace
 
@@ -28,35 +29,40 @@ void CrossDump::Look(const std::vector<Spot>&)
     if (!ScreenReading::IsOnExpedition()) {
         // The next dump has them elsewhere.
         _gasStation = std::nullopt;
-        _thorns.clear();
+        _trail.clear();
         return;
     }
+    NoteTrail();
     const auto* pump = Sight::FirstOrNull<GasStationView>();
     if (pump && ScreenReading::IsInView(pump->Object().Position()))
         _gasStation = pump->Object().Position() + BeforeThePump;
 
-    for (DestructibleObjectView* piece : BreakRubble::BreakableRubble()) {
+    const auto note = [this](DestructibleObjectView* piece) {
         if (std::ranges::count(_seen, piece, &Ref<DestructibleObjectView>::Get) == 0)
             _seen.emplace_back(piece);
-    }
-
-    NoteThorns();
+    };
+    std::ranges::for_each(BreakRubble::BreakableRubble(), note);
+    for (DestructibleObjectView* piece : Sight::All<DestructibleObjectView>())
+        if (piece->IsFlammable() && ScreenReading::IsInView(piece->Object().Position()))
+            note(piece);
 
     // The gauge over his head tells him.
     const auto& gas = Container::Innermost().Resolve<ExpeditionGasService>();
     _needsGas = _needsGas ? gas.GasAmount() < gas.GasMaxAmount() : !gas.HasGas();
+    if (_isLost && (!_needsGas || _trail.size() == 1)) {
+        _isLost = false;
+        _lastHeadway = _body.Now();
+    }
 }
 
-void CrossDump::NoteThorns()
+void CrossDump::NoteTrail()
 {
-    for (DestructibleObjectView* piece : Sight::All<DestructibleObjectView>()) {
-        const Vector3 place = piece->Object().Position();
-        if (piece->IsFlammable() && ScreenReading::IsInView(place) &&
-            std::ranges::count(_thorns, place, &Thorn::place) == 0) {
-            _thorns.push_back({piece, place});
-            _seen.emplace_back(piece);
-        }
-    }
+    const auto known = std::ranges::find_if(
+        _trail, [this](Vector3 footprint) { return _body.DistanceTo(footprint) < BetweenFootprints; });
+    if (known != _trail.end())
+        _trail.erase(known + 1, _trail.end());
+    else if (!_isLost)
+        _trail.push_back(_body.Position());
 }
 
 bool CrossDump::TryMove()
@@ -77,7 +83,7 @@ std::optional<Vector3> CrossDump::Goal()
 {
     if (_needsGas && _gasStation) {
         _piece = {};
-        return _gasStation;
+        return _isLost ? _trail[_trail.size() - 2] : _gasStation;
     }
     if (Travel::IsExit(_lead.PointedPlace()) && _lead.Quest() != QuestToGoHome) {
         if (const std::optional<Vector3> piece = NextPiece())
@@ -117,17 +123,13 @@ void CrossDump::WalkTo(Vector3 goal)
 
 void CrossDump::BeginDetour()
 {
-    std::vector<Vector3> gaps;
-    for (const auto& [piece, place] : _thorns)
-        if (_needsGas && (!piece || piece->IsDestroyed()) && _body.DistanceTo(place) < GapInSight)
-            gaps.push_back(place);
-
-    ++_detours;
-    if (gaps.empty())
-        _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(_detours), Axis::Up) * Axis::Forward * 4.f;
-    else
-        _detour = gaps[static_cast<size_t>(_detours) % gaps.size()];
-    _lastHeadway = _detourEnd = _body.Now() + (gaps.empty() ? 1 : 2);
+    _lastHeadway = _body.Now();
+    if (_needsGas && !_isLost) {
+        _isLost = true;
+        return;
+    }
+    _detour = _body.Position() + AngleAxis(137.f * static_cast<float>(++_detours), Axis::Up) * Axis::Forward * 4.f;
+    _detourEnd = _body.Now() + 1;
 }
 
 } // namespace Game::Deeds

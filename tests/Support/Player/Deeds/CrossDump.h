@@ -19,17 +19,12 @@ public:
     bool TryMove() override;
 
 private:
-    struct Thorn {
-        Ref<DestructibleObjectView> piece;
-        Vector3 place;
-    };
-
     std::optional<Vector3> Goal();
     std::optional<Vector3> NextPiece();
     /// Rubble that is too hard for him lies on no map: he feels his way round it.
     void WalkTo(Vector3 goal);
-    void NoteThorns();
-    /// With an empty tank he tries the gaps that he has burnt, else each time another way.
+    void NoteTrail();
+    /// With an empty tank he goes back the way that he came, else each time another way.
     void BeginDetour();
 
     std::vector<Ref<DestructibleObjectView>> _seen;
@@ -44,7 +39,10 @@ private:
     double _detourEnd = 0;
     int _detours = 0;
 
-    std::vector<Thorn> _thorns;
+    /// From the truck to where he is, without the loops.
+    std::vector<Vector3> _trail;
+    /// What he would have to burn lies between him and the gas.
+    bool _isLost = false;
 
     /// The ring before it, once he has seen that.
     std::optional<Vector3> _gasStation;
