@@ -30,7 +30,7 @@ KINDS = {
     "expedition": ("goto_*_first", "at title drops segments"),
     "end": ("caravan_endgame", "at"),
 }
-ANY_STEP = "chapter quest kind get level feature part feed"
+ANY_STEP = "chapter quest kind get level feature part feed early"
 
 ORE = "CopperOre"
 # It comes with the caravan's hub. The others stand there as wrecks from the start.
@@ -73,6 +73,9 @@ def features_of(step):
     return step.get("feature", "").split()
 
 
+REFERENCES = (("of", "step"), ("early", "step"), ("at", "place"))
+
+
 def check_names(plan):
     """Refuses a step, place or feature that the plan names and nothing has."""
     known = {"step": plan.number_of, "place": {*plan.rooms, *plan.areas}, "feature": known_features(plan)}
@@ -82,7 +85,7 @@ def check_names(plan):
         names += [("An entry of 'side'", "step", extra["after"]), ("An entry of 'side'", "place", extra["at"])]
     for step in plan.order:
         who = f"The step '{step['quest']}'"
-        names += [(who, kind, step[member]) for member, kind in (("of", "step"), ("at", "place")) if member in step]
+        names += [(who, kind, step[member]) for member, kind in REFERENCES if member in step]
         names += [(who, "feature", feature) for feature in features_of(step)]
     for who, kind, name in names:
         if name not in known[kind]:

@@ -42,7 +42,7 @@ GLANCE_SECONDS = 0.3  # at what is in view already
 SHOW_SECONDS = 2.1
 FOG_SECONDS = 1
 END_SECONDS = 4  # for which the countdown is shown
-KNOWS_HIS_ROUND = 4  # the chapter from which on nobody leads him to his money
+KNOWS_HIS_ROUND = 5  # the chapter from which on nobody leads him to his money
 
 
 def record(kind, **members):
@@ -137,6 +137,7 @@ class MainLine:
     def _released_after(self, step):
         """What may be bought freely from now on."""
         stages = [(extra["at"], extra["stage"]) for extra in self._plan.data["side"] if extra["after"] == step["quest"]]
+        stages += [(other["at"], other["stage"]) for other in self._plan.order if other.get("early") == step["quest"]]
         for stage in range(2, LAST_CELL_STAGE + 1):
             named = {other["at"] for other in self._plan.order if other.get("stage") == stage}
             stages += [
