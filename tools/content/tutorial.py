@@ -570,7 +570,7 @@ class MainLine:
                 record(
                     "SafeInteraction",
                     Quest=self._quest(step),
-                    CameraFocusDuration=FOCUS_SECONDS,
+                    CameraFocusDuration=GLANCE_SECONDS,
                 ),
             )
         ]
