@@ -31,6 +31,8 @@ KINDS = {
     "end": ("caravan_endgame", "at"),
 }
 ANY_STEP = "chapter quest kind get level feature part feed early"
+# Which members name what.
+REFERENCES = (("of", "step"), ("early", "step"), ("at", "place"))
 
 ORE = "CopperOre"
 # It comes with the caravan's hub. The others stand there as wrecks from the start.
@@ -71,9 +73,6 @@ def known_features(plan):
 
 def features_of(step):
     return step.get("feature", "").split()
-
-
-REFERENCES = (("of", "step"), ("early", "step"), ("at", "place"))
 
 
 def check_names(plan):

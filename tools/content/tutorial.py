@@ -221,11 +221,11 @@ class MainLine:
                 is_fed = "feed" in step or "from" not in made or "produce_" + id in self._plan.number_of
                 return inside_prison("ItemStack", self._room(id)["stack"]) if is_fed else self._target(id)
 
-    def _show(self, id, where):
+    def _show(self, id):
         return record(
             "FocusCameraByTarget",
             Target=self._target(id),
-            PositionSelect=where,
+            PositionSelect="Object",
             InFocusDurationSec=FOCUS_SECONDS,
             SkipWhenInsideCameraView=True,
             IsAwaitFocus=True,
@@ -329,10 +329,13 @@ class MainLine:
             ("quest_build_await_timer", "quest_build_finish"),
         )
 
-        def phase(prefix, quest_kind, title, *steps, is_place_known):
+        # An arrow leads back to a site that he knows. Over a room it would hang far from the tooltip.
+        has_arrow = not guided and kind != "needs"
+
+        def phase(prefix, quest_kind, title, *steps, by_arrow=False):
             quest = self._quest(step, quest_kind, title, **place, TargetLevel=stage)
             deed = [*steps, record("WaitQuestForReward")]
-            if is_place_known and kind != "needs" and not guided:
+            if by_arrow:
                 # These steps have the camera fly there. So they come when all is done, and serve those who skip it.
                 deed = [record("WaitQuestForRewardWithArrow", Target=place["Target"]), *steps]
             return segment(
@@ -352,7 +355,7 @@ class MainLine:
                 CanSkipTimer=guided,
                 SkipWhenInsideCameraView=True,
             ),
-            is_place_known=stage > 1,
+            by_arrow=has_arrow and stage > 1,
         )
         deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
         # The finger holds the camera on the building through all three, so it must hold the player there too.
@@ -363,7 +366,6 @@ class MainLine:
                 "AwaitUpgradeTimer",
                 wait,
                 record("WaitKeyUpgrade", **place, TargetStage=stage, CanSkipTimer=guided),
-                is_place_known=False,
             ),
             phase(
                 "unlock_",
@@ -371,7 +373,7 @@ class MainLine:
                 finish,
                 record("FinishKeyUpgrade", **place, TargetStage=stage, Finger=guided),
                 record("WaitTime", TimeSeconds=SHOW_SECONDS),
-                is_place_known=True,
+                by_arrow=has_arrow,
             ),
         ]
 
@@ -433,7 +435,7 @@ class MainLine:
 
     def _photo(self, step):
         # From the first guest the camera goes straight on to the desk, and not home in between.
-        desk = self._show(step["at"], "Object") | {
+        desk = self._show(step["at"]) | {
             "InFocusDurationSec": 0,
             "SkipWhenInsideCameraView": False,
             "IsAwaitFocus": False,
@@ -623,7 +625,7 @@ class MainLine:
         level = self._plan.level_ids()[1]
         # Who comes home too early is led out again.
         back = [
-            self._show(step["at"], "Object"),
+            self._show(step["at"]),
             record("InteractWithExpedition", Target=self._target(step["at"])),
         ]
 
@@ -676,7 +678,7 @@ class MainLine:
         ]
 
     def _end(self, step):
-        look = self._show(step["at"], "Object") | {"InFocusDurationSec": END_SECONDS, "SkipWhenInsideCameraView": False}
+        look = self._show(step["at"]) | {"InFocusDurationSec": END_SECONDS, "SkipWhenInsideCameraView": False}
         countdown = record("ShowKeyUpgradePopup", Target=self._target(step["at"]), ShowDuration=END_SECONDS)
         return [segment(step["quest"], record("StartCaravanEndgame"), look, countdown)]
 

@@ -30,6 +30,7 @@ void CrossDump::Look(const std::vector<Spot>&)
         // The next dump has them elsewhere.
         _gasStation = std::nullopt;
         _trail.clear();
+        _isLost = false;
         return;
     }
     NoteTrail();
@@ -124,7 +125,7 @@ void CrossDump::WalkTo(Vector3 goal)
 void CrossDump::BeginDetour()
 {
     _lastHeadway = _body.Now();
-    if (_needsGas && !_isLost) {
+    if (_needsGas && !_isLost && _trail.size() > 1) {
         _isLost = true;
         return;
     }
