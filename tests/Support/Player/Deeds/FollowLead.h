@@ -19,6 +19,8 @@ public:
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
+        if (place && !SeesAround(*place))
+            _walksOnUntil = _body.Now() + SecondsInView;
         // `Build` decides when a site is worth the way, and a countdown ends without him.
         if (_lead.IsBuildingSite() || ScreenReading::SecondsToWait() > 0)
             return false;
@@ -26,7 +28,7 @@ public:
             if (!goal->isUsable)
                 return false;
             _body.StandAt(goal->position);
-        } else if (place && !SeesAround(*place)) {
+        } else if (place && _body.Now() < _walksOnUntil) {
             _body.StandAt(*place);
         } else if (SceneObject* card = ScreenReading::QuestCardOrNull(); card && !place && _body.Now() >= _nextTap) {
             if (_body.TapAfterReading(*card))
@@ -40,6 +42,8 @@ public:
 private:
     /// A tap shows no way to what is near already.
     static constexpr double SecondsBetweenTaps = 10;
+    /// What comes into view may still lie under a button at the edge of the screen.
+    static constexpr double SecondsInView = 2;
 
     /// Else the spot beside an arrow at the edge of the screen would be out of view, and he would turn back.
     bool SeesAround(Vector3 place) const
@@ -49,6 +53,7 @@ private:
     }
 
     double _nextTap = 0;
+    double _walksOnUntil = 0;
 };
 
 } // namespace Game::Deeds
