@@ -34,10 +34,10 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
 {
     PlayTutorial();
     StartAndLoad();
-    SkipTutorialThrough("unlock_1_4_Cell_1_1");
+    SkipTutorialThrough("unlock_1_2_Cell_2_1");
     SetBalance("Dollar", 200);
     SetBalance("ResScrap", 12);
-    SetBalance("ResIngot", 0);
+    SetBalance("ResPlank", 0);
     Restart();
     TutorialPlayer player(*this);
     const auto wait = [&](double seconds) {
@@ -52,16 +52,16 @@ TEST_F(ParcelsLongTest, AMinuteAfterTheStartAParcelHoldsWhatTheQuestLacksAndTheP
             seconds + 5);
     };
 
-    // The hammer costs 400 dollars, 14 ingots and 12 scrap.
+    // The hammer costs 400 dollars, 10 planks and 12 scrap.
     wait(58);
     EXPECT_THAT(Parcels(), testing::ElementsAre(testing::Key("Static_ResLog"), testing::Key("Static_ResPlank")));
     wait(3);
-    const Vector3 parcel = Parcels().at("Dynamic_ResIngot");
+    const Vector3 parcel = Parcels().at("Dynamic_ResPlank");
     EXPECT_EQ(parcel, Vector3(12, 0, 11.2f));
 
     StopOn(parcel);
     SetBalance("Dollar", 400);
-    SetBalance("ResIngot", 14);
+    SetBalance("ResPlank", 10);
     const int gems = Balance("Gem");
     player.PlayUntil(
         "he has the hammer",

@@ -118,12 +118,12 @@ TEST_F(WorksLongTest, ACraftIsPaidOnceAndGivenOnceWhateverBreaksIn)
     extras.game = RegisterEmptyExpedition;
     OpenBefore("craft_CraftTrowel");
     SetBalance("ResLog", 100);
-    SetBalance("ResIngot", 100);
+    SetBalance("ResSheet", 100);
 
     PlayWithBreaks("collect_CraftTrowel", [this] {
         const auto& crafts = Resolve<WorkshopCraftService>();
         const bool isPaid = !crafts.IsOnOffer("CraftTrowel");
-        EXPECT_EQ(Balance("ResIngot"), isPaid ? 94 : 100);
+        EXPECT_EQ(Balance("ResSheet"), isPaid ? 98 : 100);
         EXPECT_EQ(Balance("CraftTrowel") + crafts.IsRunningCraft("CraftTrowel"), isPaid ? 1 : 0);
     });
 }
