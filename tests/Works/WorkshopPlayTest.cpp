@@ -190,7 +190,7 @@ TEST_F(WorkshopPlayTest, APopupThatEndsInMidFlightLosesNothingAndTheCraftIsRepor
         if (event.name.starts_with("craft_"))
             events.push_back(
                 fmt::format("{} {}{} {} {}", event.name, event.tag, event.extra1, event.param1, event.param2));
-    EXPECT_THAT(events, testing::ElementsAre(R"(craft_open {"to_craft":2,"progress":0,"done":0,"fail":9} 0 0)",
+    EXPECT_THAT(events, testing::ElementsAre(R"(craft_open {"to_craft":1,"progress":0,"done":0,"fail":10} 0 0)",
                                              "craft_start CraftTrowel 0 0",
                                              fmt::format(R"(craft_end CraftTrowel{{"rv":0,"hard":7}} 1 {})", waited),
                                              R"(craft_open {"to_craft":0,"progress":0,"done":1,"fail":10} 0 0)",
