@@ -209,7 +209,7 @@ TEST_F(HudPlayTest, DecliningIsOnlyPossibleOnceItIsSeen)
     auto& noThanks = Show<NoThanksBlockView>("Base/NoThanks");
     noThanks.BuildView([&] { ++clicks; });
     for (const int expected : {0, 1}) {
-        RunSeconds(0.8);
+        RunSeconds(0.3);
         Tap(noThanks.Object());
         EXPECT_EQ(clicks, expected);
     }

@@ -278,7 +278,11 @@ TEST_F(OffersPlayTest, MoneyIsOfferedFromTheSixthChapterOnWhenItRunsOut)
     Resolve<TutorialSaveService>().SetTutorialSegmentCompleted("Main", "unlock_ExpeditionCar_1");
     RunSeconds(1);
     EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup));
+    SetBalance("Gem", 49);
     SetBalance("Dollar", 0);
+    RunSeconds(1);
+    EXPECT_FALSE(IsOpen(UIScreenType::SoftOfferPopup)) << "He can afford none of the offers";
+    SetBalance("Gem", 50);
     RunUntilOpen(UIScreenType::SoftOfferPopup);
     TakePicture("money");
     Tap("BuyButton");
