@@ -12,6 +12,8 @@ GOODS = {
     "FirstAidStation": "Medkit",
 }
 SECONDS_PER_ITEM = 0.25
+# Who only walks past takes nothing: with goods in his hands he can't swing the hammer.
+SECONDS_PER_ITEM_FROM_SUPPLY = 0.5
 SHELF_HEIGHT = 0.8
 
 
@@ -41,7 +43,7 @@ def supply_shelf(zone, id, need, solid, spot):
     """A worker puts back on it what he could not deliver."""
     return {
         **_shelf(zone, id, need, solid),
-        "ItemProvider": provider(id, spot, ["Player", "Worker"], SECONDS_PER_ITEM),
+        "ItemProvider": provider(id, spot, ["Player", "Worker"], SECONDS_PER_ITEM_FROM_SUPPLY),
         "ItemReceiverConfig": receiver(id, spot, ["Worker"], GOODS[need]),
     }
 
