@@ -83,6 +83,7 @@ TEST_F(WorkshopPlayTest, TwoCraftsAndAClaimUnderWildTappingAreEachPaidAndGivenOn
     Crafts().StartCraft("CraftTrowel", 0);
     CutTimer("Craft_0");
     SetBalance("CraftTrowel", 0);
+    SetBalance("Dollar", 100); // else he would be offered some for his gems
     SetBalance("Gem", 60);
     GiveGoodsFor("CraftAnvil", 3);
     GiveGoodsFor("CraftGloves", 3);
