@@ -35,7 +35,7 @@ public:
 
     Task<> ProcessAsync(CancellationToken token) override
     {
-        constexpr double PathCheckSeconds = 5;
+        constexpr double PathCheckSeconds = 1;
         const auto& car = _entities->GetEntity<ExpeditionCarEntity>(_step.Target);
         _blockers->Unblock(Blocker::Tutorial, _lineId);
         _ui->WhitelistPopup(UIScreenType::ExpeditionEnterPopup);
