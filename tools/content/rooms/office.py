@@ -1,7 +1,7 @@
 """The office and its safe."""
 
 from rooms.furnishing import S
-from rooms.records import action_point, pay_spot, placed, stages, usual_view
+from rooms.records import action_point, link, pay_spot, placed, stages, usual_view
 from scenery import middle
 from walls import THICKNESS
 
@@ -29,6 +29,8 @@ def _safe(safe):
     return {
         "ID": safe["id"],
         **placed("Safe", (x - THICKNESS / 2, z), S),
-        "ActionPointConfig": action_point(f"{safe['id']}_ActionPoint", "Safe", safe["spots"]["action"]),
+        "ActionPointConfig": action_point(
+            f"{safe['id']}_ActionPoint", "Safe", safe["spots"]["action"], TemplateLink=link("SafeActionPoint")
+        ),
         "CurrencyReceiverPlace": pay_spot(safe),
     }
