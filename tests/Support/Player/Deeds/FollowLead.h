@@ -19,7 +19,7 @@ public:
     bool TryMove() override
     {
         const std::optional<Vector3>& place = _lead.PointedPlace();
-        if (place && !SeesAround(*place))
+        if (place && !ScreenReading::IsInView(*place))
             _walksOnUntil = _body.Now() + SecondsInView;
         // `Build` decides when a site is worth the way, and a countdown ends without him.
         if (_lead.IsBuildingSite() || ScreenReading::SecondsToWait() > 0)
@@ -42,15 +42,9 @@ public:
 private:
     /// A tap shows no way to what is near already.
     static constexpr double SecondsBetweenTaps = 10;
-    /// What comes into view may still lie under a button at the edge of the screen.
+    /// What comes into view may still lie under a button at the edge of the screen, and the spot that an arrow points at
+    /// beyond it.
     static constexpr double SecondsInView = 2;
-
-    /// Else the spot beside an arrow at the edge of the screen would be out of view, and he would turn back.
-    bool SeesAround(Vector3 place) const
-    {
-        const Vector3 beyond = Normalized(Flat(place - _body.Position())) * Lead::ArrowReach / 2.f;
-        return ScreenReading::IsInView(place) && ScreenReading::IsInView(place + beyond);
-    }
 
     double _nextTap = 0;
     double _walksOnUntil = 0;
