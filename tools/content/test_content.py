@@ -141,7 +141,7 @@ class ContentToolTest(unittest.TestCase):
 
     def test_furniture_that_is_in_the_way_is_refused(self):
         for heading, id, model, at, fault in (
-            ("standing", "Office", "yards/globe", [10.2, 6.5], "leaves no room to stand at [10.2, 6.2]"),
+            ("standing", "Office", "yards/globe", [10.5, 5.8], "leaves no room to stand at [10.5, 5.5]"),
             ("standing", "Office", "yards/globe", [9, 7.6], "stands in a door"),
             ("standing", "Office", "yards/oil_tank", [12, -10.2], "hides the spot [12, -8.3]"),
             ("standing", "Office", "yards/globe", [-18, 3], "stands in something else"),
