@@ -156,7 +156,7 @@ def pickup(paint, roof, door, glass, bed):
     box(bed, (0, 1.08, 0.78), (1.60, 1.56, 0.08), 0)
 
 
-@stages(3)
+@stages(2)
 def expedition_car(stage):
     with moved(rot=(0, 0, 90)):
         if stage == 1:  # a wreck, with a garden where the engine was
@@ -172,25 +172,13 @@ def expedition_car(stage):
                 bunch(-0.36, 1.40, 0.43, 1.2)
             wheel((0.40, 0.96, 0.59), 0.40, (14, 10, 0), "grey")
         else:
-            proud = stage == 3
-            axle(1, -1.22, 0.46, "gold" if proud else "grey")
-            axle(2, 1.12, 0.46, "gold" if proud else "orange")
+            axle(1, -1.22, 0.46, "gold")
+            axle(2, 1.12, 0.46, "gold")
             with node("body", (0, 0, 0)):
-                pickup(
-                    *("teal", "white", "teal", "water", "plank")
-                    if proud
-                    else ("slate", "grey", "orange", "water", "plank")
-                )
+                pickup("teal", "white", "teal", "water", "plank")
                 for x in BOTH:
                     lamp(x * 0.56, -1.90, 1.0)
-                if proud:
-                    expedition_pride()
-                else:
-                    box("teal", (0, -1.34, 1.235), (1.30, 0.84, 0.03), 0)  # the first panel in its new colour
-                    for i in range(2):  # a plaster
-                        box("cream", (0.28, -1.36, 1.26 + i * 0.01), (0.56, 0.17, 0.03), 0, rot=(0, 0, 35 + i * 90))
-                    box("steel", (0, -1.90, 0.62), (1.80, 0.14, 0.18), 0.03)
-                    box("wood", (-0.30, 1.05, 1.0), (0.62, 0.62, 0.40), 0.03)
+                expedition_pride()
     clips((0, 1, 0))
 
 
@@ -673,7 +661,7 @@ def caravan_hub():
 SHEET = """
     caravan_*_1 expedition_car_1
     caravan_*_2 expedition_car_2
-    caravan_*_3 expedition_car_3
+    caravan_*_3
     caravan_*_4 caravan_hub warden
 """
 

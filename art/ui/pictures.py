@@ -48,7 +48,7 @@ def expedition():
     for x in range(-14, 15, 2):
         for y in range(-8, 17, 2):
             put("floor_road" if y == 0 else "floor_yard", x, y, 90 if y == 0 else 0)
-    put("expedition_car_3", 0, 0, 0)
+    put("expedition_car_2", 0, 0, 0)
     for x, y, name in (
         (-4.2, 2.8, "rock"),
         (4.4, 3.1, "rock"),
@@ -265,7 +265,7 @@ for building, model in (
     ("air_drop", "air_drop"),
     ("mine", "mine_2"),
     ("workbench", "workbench_2"),
-    ("expedition_car", "expedition_car_3"),
+    ("expedition_car", "expedition_car_2"),
     ("caravan_hub", "caravan_hub"),
 ):
     thing(building, (model, 0, 0, 0, 0))

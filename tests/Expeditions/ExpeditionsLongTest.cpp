@@ -73,7 +73,7 @@ TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
     StartAfter("clear_Parking");
     Resolve<InventoryService>().ApplyItemChange("ResScrap", 60, "test"); // of the rubble that was skipped
     PutWardenAt({25, 0, 10}); // from where the shortest way would lead through the workshop's fog
-    PlayThrough("unlock_ExpeditionCar_2", 600);
+    PlayThrough("unlock_ExpeditionCar_1", 600);
     PlayThrough("goto_Expedition_1_first");
     PlayThrough("goto_Prison_1_first");
 
@@ -85,7 +85,7 @@ TEST_F(ExpeditionsLongTest, ANewcomerRepairsTheTruckAndLearnsToBurn)
 
 TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
 {
-    StartAfter("unlock_ExpeditionCar_2");
+    StartAfter("unlock_ExpeditionCar_1");
     for (const char* lesson : {"goto_Expedition_1_first", "pick_up_flamethrower", "fill_up_flamethrower_first"}) {
         PlayThrough(lesson);
         EXPECT_EQ(Level().Id, "Expedition_1") << lesson;

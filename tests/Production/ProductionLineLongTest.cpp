@@ -22,7 +22,7 @@ TEST_F(ProductionLineLongTest, KilledFiftyTimesHeGetsFromTheWoodHallToTheTruckOn
     inventory.ApplyItemChange("Dollar", 30'000, "test");
 
     std::vector<std::string> segments = OpenSegments();
-    segments.erase(std::ranges::find(segments, "unlock_ExpeditionCar_2") + 1, segments.end());
+    segments.erase(std::ranges::find(segments, "unlock_ExpeditionCar_1") + 1, segments.end());
     std::vector<int> kills(segments.size());
     for (int kill = 0; kill < Kills; ++kill)
         ++kills[random() % segments.size()];
@@ -35,7 +35,7 @@ TEST_F(ProductionLineLongTest, KilledFiftyTimesHeGetsFromTheWoodHallToTheTruckOn
         if (!Resolve<TutorialSaveService>().IsTutorialSegmentCompleted(TutorialLines::Main, segments[place]))
             PlayThrough(segments[place]);
     }
-    EXPECT_EQ(Resolve<UpgradesService>().GetStageIndex("ExpeditionCar"), 2);
+    EXPECT_EQ(Resolve<UpgradesService>().GetStageIndex("ExpeditionCar"), 1);
 }
 
 } // namespace

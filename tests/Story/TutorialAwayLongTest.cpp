@@ -33,7 +33,7 @@ using FirstTripLongTest = MainLineFixture;
 TEST_F(FirstTripLongTest, WhoGoesHomeTooEarlyIsLedBackToTheTruck)
 {
     StartAtChapter(6);
-    SkipTutorialThrough("unlock_ExpeditionCar_2");
+    SkipTutorialThrough("unlock_ExpeditionCar_1");
     Restart();
     const auto isAway = [&] { return IsInGameplay() && ScreenReading::IsOnExpedition(); };
     player.PlayUntil("he has driven off", isAway, 120);

@@ -57,7 +57,7 @@ class ContentToolTest(unittest.TestCase):
             ("unlock_2_CookingPlace_2", "no step asks for stage 2 of 2_CookingPlace, which its worker needs"),
             ("unlock_6_Laboratory_1", "no step asks for stage 1 of 6_Laboratory, which its worker needs"),
             ("reach_1_CleanersStand_1", "no step has the feature 'CleanerWorkers'"),
-            ("unlock_ExpeditionCar_2", "raises the prison to level 9, but no step before it to 8"),
+            ("unlock_1_StationBrickmaker_1_1", "raises the prison to level 10, but no step before it to 9"),
             ("show_chapter_2", "The fog of 'Street1_East' names the step 'show_chapter_2', which does not exist."),
         ):
 

@@ -42,8 +42,8 @@ public:
 private:
     /// A tap shows no way to what is near already.
     static constexpr double SecondsBetweenTaps = 10;
-    /// What comes into view may still lie under a button at the edge of the screen, and the spot that an arrow points at
-    /// beyond it.
+    /// What comes into view may still lie under a button at the edge of the screen, and the spot that an arrow points
+    /// at beyond it.
     static constexpr double SecondsInView = 2;
 
     double _nextTap = 0;
