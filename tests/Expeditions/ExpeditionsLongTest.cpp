@@ -98,14 +98,15 @@ TEST_F(ExpeditionsLongTest, WhoDrivesHomeAfterEachLessonIsLedOutAgain)
 TEST_F(ExpeditionsLongTest, WhoDrivesOutBeforeTheFirstTripHasItsTurnStillLearnsToBurn)
 {
     StartAfter("clear_Parking");
-    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
+    Resolve<UpgradesService>().SetStageIndex(Truck, 1);
     Restart();
     PutWardenAt(TruckPlace + Vector3(0, 0, -1.5f));
-    RunSeconds(1);
     Tap("ExpeditionsTooltipWithButtonTravel/Root/Body/Bubble/Button");
     RunUntilOpen(UIScreenType::ExpeditionEnterPopup);
     Tap("FreeGoButton");
     RunUntilLevel("Expedition_1");
+    RunUntilOpen(UIScreenType::LevelUpPopup); // for the repaired truck
+    Tap("NoThanks");
     PutWardenAt({12, 0, 8.2f}); // the flamethrower
     TakePicture("early");
     WalkIntoExit();

@@ -35,7 +35,7 @@ void ExpeditionFixture::StartWithOpenYards()
 void ExpeditionFixture::StartAsTraveller()
 {
     StartWithOpenYards();
-    Resolve<UpgradesService>().SetStageIndex(Truck, 2);
+    Resolve<UpgradesService>().SetStageIndex(Truck, 1);
     Resolve<HammerService>().UpgradeHammerToLevel(3);
     Resolve<FeaturesService>().EnableFeature(FeatureType::Flamethrower);
     Resolve<FeaturesService>().EnableFeature(FeatureType::Expeditions);
