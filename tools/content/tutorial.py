@@ -42,7 +42,7 @@ GLANCE_SECONDS = 0.3  # at what is in view already
 SHOW_SECONDS = 2.1
 FOG_SECONDS = 1
 END_SECONDS = 4  # for which the countdown is shown
-KNOWS_HIS_ROUND = 5  # the chapter from which on nobody leads him to his money
+KNOWS_HIS_ROUND = 6  # the chapter from which on nobody leads him to his money
 
 
 def record(kind, **members):
