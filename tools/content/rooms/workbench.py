@@ -8,7 +8,7 @@ from zone import SURROUNDINGS, add_template
 
 # From which level of the hammer on each look of the tool point stands.
 LOOKS_FROM = (0, 3, 6, 10)
-TOOLTIP_RADIUS = 1.8
+TOOLTIP_RADIUS = 2.2
 # Between the warden's head and the quest card.
 TOOLTIP_HEIGHT = 1.5
 
