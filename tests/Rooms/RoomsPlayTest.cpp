@@ -113,7 +113,7 @@ TEST_F(RoomsPlayTest, TheWardenTakesAPhotoOnlyWhileABedIsFreeAndIsToldWhyNot)
     WalkTo(camera.ActionPointConfig.Position);
     RunSeconds(4);
     EXPECT_EQ(photos, 0);
-    EXPECT_EQ(Hint(), "All beds are taken");
+    EXPECT_EQ(Hint(), "All beds are booked");
     Prisoners().OnPrisonerStopRestingInCell.Notify(Bed(1).ID);
     EXPECT_EQ(Hint(), "Clean a cell first");
     TakePicture("blocked");
