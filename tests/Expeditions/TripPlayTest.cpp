@@ -59,7 +59,7 @@ TEST_F(TripPlayTest, BothTooltipsOfTheTruckOpenOnEverySide)
     isOpenAllRound([this] { return FindOrNull<KeyUpgradeTooltip>() != nullptr; }, "wreck");
     EXPECT_TRUE(IsHidden(Car().GoTooltip().GetAnimationState()));
 
-    Car().Stages().SetStageIndex(2);
+    Car().Stages().SetStageIndex(1);
     isOpenAllRound([this] { return IsShown(Car().GoTooltip().GetAnimationState()); }, "whole");
     EXPECT_TRUE(Resolve<IAudioService>().IsSoundPlaying("ExpeditionVehicleIdle"));
 

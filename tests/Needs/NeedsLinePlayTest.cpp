@@ -99,7 +99,7 @@ TEST_F(NeedsLinePlayTest, TheArrowLeadsEmptyHandsToTheWasherAndItsStoreBeforeThe
 TEST_F(NeedsLinePlayTest, HeBuildsTheGymAndItsTowelPress)
 {
     StartWithout({"1_4_Gym_1", "3_Washingmachine"});
-    Give({{"Dollar", 410 + 3300}, {"CraftTrowel", 1}, {"ResPlank", 15}});
+    Give({{"Dollar", 410 + 3300}, {"CraftTrowel", 1}, {"ResLog", 15}});
     PlayThrough({"upgrade_1_4_Gym_1_1", "unlock_3_Washingmachine_1", "wait_1_4_Gym_1_1", "unlock_1_4_Gym_1_1"});
     EXPECT_EQ(StageOf("1_4_Gym_1"), 1);
     EXPECT_EQ(StageOf("3_Washingmachine"), 1);
