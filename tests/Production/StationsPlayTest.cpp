@@ -112,8 +112,8 @@ TEST_F(StationsPlayTest, AFullStoreTakesOnlyWhatTheMachineUsesAndAFullPileStopsI
     TakePicture("full");
 
     WalkTo(PileOf(Furnace));
-    RunSeconds(1);
-    EXPECT_GE(Balance("ResIngot"), 20); // it goes on at once
+    RunSeconds(0.5); // before the next one is done
+    EXPECT_EQ(Balance("ResIngot"), 20);
     EXPECT_FALSE(Part(*capacity, "Warning").IsActive());
     EXPECT_TRUE(Machine(Furnace).IsInState("Work"));
 }
