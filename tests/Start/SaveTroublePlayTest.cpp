@@ -87,7 +87,7 @@ TEST_F(SaveTroublePlayTest, AGameThatWasLostOrReplacedComesBackAsThePlayerIsTold
     RunSeconds(1);
     TakePicture("lost");
 
-    std::filesystem::rename(File().string() + ".copy.kept-1", File()); // but he does not quit first
+    std::filesystem::rename(File().string() + ".copy.kept-1", File()); // during play
     SetBalance("Gem", 1);
     Restart();
     EXPECT_EQ(Balance("Gem"), 1);
@@ -95,10 +95,14 @@ TEST_F(SaveTroublePlayTest, AGameThatWasLostOrReplacedComesBackAsThePlayerIsTold
     RunSeconds(1);
     TakePicture("replaced");
 
-    Quit();
-    std::filesystem::rename(File().string() + ".kept-1", File());
+    SetBalance("Gem", 2);
+    RunFrames();
+    Kill(); // its log stays
+    std::filesystem::rename(File().string() + ".kept-1", File().string() + ".successor");
     StartAndLoad();
     EXPECT_EQ(Balance("Gem"), 7);
+    EXPECT_TRUE(std::filesystem::exists(File().string() + ".kept-1"))
+        << "nor is the game lost that he has played since";
     log.Take("");
 }
 

@@ -236,12 +236,19 @@ PreferencesFile::PreferencesFile(fs::path path, std::string_view query) : _path(
 
 /// Nothing is moved before all is ready, for the disk may be full. Then the next start must find the damaged file
 /// again, not none, which is a new game.
-void PreferencesFile::ReplaceBy(const PreferenceMap& values)
+void PreferencesFile::ReplaceBy(PreferenceMap values)
 {
+    const fs::path successor = Beside(_path, Successor);
+    // During play it is the player's, who wants to go back to it, but has not quit first.
+    const bool isOfPlayer = _delete && fs::exists(successor);
+    if (isOfPlayer)
+        values[std::string(Preferences::ReplacedFileKey)] = ToValue(PlaceAside(successor));
     const NewCopy fresh(_path);
     PreferencesFile(fresh.path, PreferenceChanges{values});
     Close();
-    fs::rename(fresh.path, Beside(_path, Successor));
+    if (isOfPlayer)
+        MoveAside(successor);
+    fs::rename(fresh.path, successor);
     FinishReplacement();
     Open();
 }

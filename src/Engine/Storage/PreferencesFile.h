@@ -45,7 +45,7 @@ private:
     void Open();
     void Connect(const std::string& address);
     void Close();
-    void ReplaceBy(const PreferenceMap& values);
+    void ReplaceBy(PreferenceMap values);
     void FinishReplacement() const;
     void EnsureItIsInPlace();
     void Commit(const PreferenceChanges& changes);

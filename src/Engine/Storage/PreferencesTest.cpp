@@ -411,13 +411,20 @@ TEST_F(PreferencesTest, AFileThatGoesDuringTheRunIsWrittenAnew)
     EXPECT_EQ(InFile(), fmt::format("ReplacedFile='{}' a=1 b=2", kept)) << "he may look for it";
     EXPECT_EQ(Outsider(kept).Run("SELECT key FROM preferences"), "a");
 
+    std::filesystem::rename(kept, File().string() + ".successor"); // he has found it, but does not quit first
+    std::filesystem::remove(File());
+    EXPECT_TRUE(preferences->Flush());
+    const std::string keptAgain = File().string() + ".successor.kept-1";
+    EXPECT_EQ(InFile(), fmt::format("ReplacedFile='{}' a=1 b=2", keptAgain));
+    EXPECT_EQ(Outsider(keptAgain).Run("SELECT key FROM preferences"), "a");
+
     Outsider(File()).Run("DELETE FROM preferences WHERE key = 'ReplacedFile'; PRAGMA wal_checkpoint(TRUNCATE)");
     std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary) << std::string(8192, '?');
     preferences->SetInt("c", 3);
     EXPECT_TRUE(preferences->Flush()) << "damage costs nothing while memory holds all";
     EXPECT_THAT(InFile(), HasSubstr("a=1 b=2 c=3"));
     RunFrames();
-    EXPECT_EQ(log.Take("is written anew"), 2);
+    EXPECT_EQ(log.Take("is written anew"), 3);
     EXPECT_EQ(log.Take("go from memory into a new file"), 1);
 }
 
