@@ -205,10 +205,12 @@ void PreferencesFile::Closer::operator()(sqlite3_stmt* statement) const
 
 PreferencesFile::PreferencesFile(fs::path path, PreferenceMap& values) : _path(std::move(path))
 {
+    // A link whose disk is missing is neither a lost file nor the place for a new one.
+    if (fs::is_symlink(_path) && !fs::exists(_path))
+        throw std::runtime_error(fmt::format("'{}': {}", fs::read_symlink(_path).string(), std::strerror(ENOENT)));
     FinishReplacement();
     const std::vector<fs::path> copies = CopiesOf(_path);
-    // A link whose disk is missing is no lost file: then the start fails, and tells why.
-    if (!fs::exists(fs::symlink_status(_path)) && !copies.empty()) {
+    if (!fs::exists(_path) && !copies.empty()) {
         ReplaceBy({{std::string(Preferences::LostFileKey), ToValue(PlaceAside(copies.front()))}});
     } else {
         try {

@@ -339,6 +339,25 @@ TEST_F(PreferencesTest, ACopyThatFindsNoPlaceIsTriedAgainAtTheNextStart)
     log.Take("can't be read");
 }
 
+TEST_F(PreferencesTest, ALinkWhoseDiskIsMissingBeginsNoOtherGame)
+{
+    const auto expectFailure = [this](const std::filesystem::path& target) {
+        std::filesystem::create_symlink(target, File());
+        EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("No such file"));
+        End();
+        EXPECT_TRUE(std::filesystem::is_symlink(File()));
+        std::filesystem::remove(File());
+    };
+    expectFailure(Folder() / "unmounted.sqlite");
+
+    Restart();
+    preferences->SetInt("gems", 1);
+    End();
+    std::filesystem::rename(File(), File().string() + ".successor"); // beside copies too
+    expectFailure(Folder() / "unmounted.sqlite");
+    expectFailure("/missing-disk/preferences.sqlite");
+}
+
 TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
 {
     Restart();
@@ -355,11 +374,6 @@ TEST_F(PreferencesTest, OnlyDamageBringsACopyBack)
         holder.Run("PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = 2; COMMIT");
         EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("locked"));
     }
-    End();
-
-    std::filesystem::remove(File());
-    std::filesystem::create_symlink("/missing-disk/preferences.sqlite", File());
-    EXPECT_THAT(ErrorOf([&] { Restart(); }), HasSubstr("No such file"));
     End();
 
     std::filesystem::remove(File());
