@@ -89,14 +89,15 @@ void TellPlayer(const Options& options, const std::string& message)
     ShowErrorBox(Title, message);
 }
 
-/// If whoever reads the log has gone, the player must not lose his game. Programs that it starts are not told to ignore
-/// the signal, as they would be by SIG_IGN.
-void OutliveReaderOfLog()
+/// If whoever reads the log has gone, or a file may grow no further, the writing fails, and the player does not lose
+/// his game. Programs that it starts are not told to ignore these signals, as they would be by SIG_IGN.
+void OutliveFailedWrites()
 {
     struct sigaction action = {};
     action.sa_handler = [](int) {};
     action.sa_flags = SA_RESTART;
-    sigaction(SIGPIPE, &action, nullptr);
+    for (const int signal : {SIGPIPE, SIGXFSZ})
+        sigaction(signal, &action, nullptr);
 }
 
 std::unique_ptr<Program> Start(const Options& options, const GameStarter& startGame)
@@ -198,7 +199,7 @@ int Main(int argumentCount, char** arguments, const GameStarter& startGame)
             return 0;
         }
         EndOnSignals();
-        OutliveReaderOfLog();
+        OutliveFailedWrites();
         Culture::SetCurrent(Culture::OfDevice());
         DatePatterns::SetCurrent(DatePatterns::OfDevice());
         Start(options, startGame)->Run();

@@ -11,6 +11,8 @@
 #include "Game/Services/Saves/CustomPrefs.h"
 #include "Support/GameFixture.h"
 
+#include <sys/resource.h>
+
 #include <csignal>
 
 namespace Game {
@@ -31,6 +33,17 @@ struct LostFile final : ILevelStateFixer {
         const std::filesystem::path folder = DataFolder::Current().Path();
         std::filesystem::create_directories(folder / "preferences.sqlite.new-copy/in-the-way");
         std::filesystem::remove(folder / "preferences.sqlite");
+    }
+};
+
+/// As by `ulimit -f`.
+struct FilesThatMayNotGrow final : ILevelStateFixer {
+    void FixState() override
+    {
+        rlimit limit{};
+        getrlimit(RLIMIT_FSIZE, &limit);
+        limit.rlim_cur = 0;
+        setrlimit(RLIMIT_FSIZE, &limit);
     }
 };
 
@@ -69,6 +82,18 @@ TEST_F(ProgramPlayTest, TheStatusTellsWhetherAllWasSaved)
     EXPECT_EQ(log.Take("could not be written"), 1);
     EXPECT_EQ(log.Take("are lost"), 1) << "the program's last word";
     log.Take("could not be saved");
+}
+
+TEST_F(ProgramPlayTest, AFileThatMayGrowNoFurtherDoesNotEndTheGameWithoutAWord)
+{
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const ScopeExit restore([usual] { setrlimit(RLIMIT_FSIZE, &usual); });
+
+    extras.mode = [](ContainerBuilder& builder) { builder.Singleton<FilesThatMayNotGrow>(); };
+    EXPECT_EQ(ExitStatus(), 1);
+    EXPECT_EQ(log.Take("changes to the saves are lost"), 1) << "the program's last word";
+    log.Take("");
 }
 
 TEST_F(ProgramPlayTest, AMigratorThatFailsEndsTheProgramWithItsError)
