@@ -181,6 +181,17 @@ TEST_F(KeyUpgradeTooltipPlayTest, AnItemThatIsYetToBeDiscoveredIsHintedAtInstead
     EXPECT_EQ(FindOrNull<RequirementNotMetTooltip>(), nullptr);
 }
 
+TEST_F(KeyUpgradeTooltipPlayTest, WhatIsPaidIsNotHintedAtThoughItsRecordWasLost)
+{
+    const auto& items = Resolve<InventoryContent>().Items;
+    const std::string rare = std::ranges::find_if(items, &InventoryItem::TooltipNotMetResourceOnFirstUse)->ItemId;
+    PlaceSite({Building({{"Dollar", 10}, {rare, 1}})});
+    site->Stages().CostTracker()->Spent().Add({{rare, 1}});
+
+    Open();
+    EXPECT_TRUE(presenter->IsKeyTooltipCreated());
+}
+
 TEST_F(KeyUpgradeTooltipPlayTest, ACarFinishesItsStageByItselfAndShowsWhatTheNextWaitsFor)
 {
     const UpgradeV2Stage stage = Building({{"Dollar", 10}});

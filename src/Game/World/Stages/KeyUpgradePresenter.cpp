@@ -103,7 +103,7 @@ const InventoryItem* KeyUpgradePresenter::UndiscoveredItemOrNull(const Cost& cos
 {
     for (const Price& price : cost.Price) {
         const InventoryItem& item = _inventoryContent->GetItem(price.id);
-        if (item.TooltipNotMetResourceOnFirstUse && !_inventory->WasItemEverReceived(price.id))
+        if (price.value > 0 && item.TooltipNotMetResourceOnFirstUse && !_inventory->WasItemEverReceived(price.id))
             return &item;
     }
     return nullptr;
