@@ -6,7 +6,6 @@
 #include "Game/Prison/Rooms/Supply/SupplyUnitEntity.h"
 #include "Game/Prison/Workers/ProductionWorkerEntity.h"
 #include "Game/Prison/Workers/ProductionWorkerView.h"
-#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Saves/PrefsKeys.h"
 #include "Game/World/Levels/ConfigSearchService.h"
 #include "Game/World/Levels/EntitySearchService.h"
@@ -57,8 +56,6 @@ struct SupplyPlayTest : NeedsFixture {
 TEST_F(SupplyPlayTest, TheWardenMakesRobesCarriesThemOverAndThrowsTheRestAway)
 {
     OpenLaundry(1);
-    EXPECT_FALSE(FindObjectOrNull("NeedsRoomCounter/Text")) << "Nobody comes for a robe yet";
-    Resolve<FeaturesService>().EnableFeature(FeatureType::SendPrisonerToNeeds);
     EXPECT_EQ(TextOf("NeedsRoomCounter/Text"), "<color=#FF7A70>0</color>/8");
     EXPECT_TRUE(FindObjectOrNull("NeedsRoomCounter/Notification"));
     EXPECT_EQ(Scene::Current().FindComponents<NeedsCounterView>().size(), 1u) << "Supply shelves have no counter";

@@ -11,7 +11,6 @@
 #include "Game/Prison/Rooms/Supply/ShelvesService.h"
 #include "Game/ResourceMap/Shared_UI/NeedsCountersLayout.h"
 #include "Game/ResourceMap/Shared_UI/NeedsRoomCounter.h"
-#include "Game/Services/Features/FeaturesService.h"
 #include "Game/Services/Screens/LocalizedText.h"
 #include "Game/Services/Screens/ToHexRgb.h"
 
@@ -32,12 +31,6 @@ void NeedsCounterView::SetValues(int current, int total)
 
 void NeedsCountersLayout::Initialize()
 {
-    const auto show = [this](FeatureType) {
-        _countersParent->SetActive(_features->IsFeatureEnabled(FeatureType::SendPrisonerToNeeds));
-    };
-    _features->OnFeatureEnabled().Subscribe(*this, show);
-    show({});
-
     CollectNeedsShelvesIds();
     _shelves->ShelvesFullnessChanged().Subscribe(*this, [this](const ShelfConfig* shelf) { ShowShelf(*shelf); });
     for (const ShelfFullness& known : _shelves->ShelvesFullness())

@@ -16,7 +16,6 @@ class Image;
 
 namespace Game {
 
-class FeaturesService;
 class InGameButtonsHudUIService;
 class LocalizedText;
 class ShelvesService;
@@ -46,8 +45,7 @@ private:
     Color _baseColor;
 };
 
-/// A counter for each shelf of a needs room, from the moment that it stands. They are shown once prisoners visit rooms:
-/// until then, an empty shelf is no news.
+/// A counter for each shelf of a needs room, from the moment that it stands.
 class NeedsCountersLayout final : public Component {
 public:
     void Initialize();
@@ -60,7 +58,6 @@ private:
     BOOST_DESCRIBE_CLASS(NeedsCountersLayout, (Component), (), (), (_countersParent))
 
     Inject<const ShelvesService> _shelves;
-    Inject<const FeaturesService> _features;
     Inject<const LevelConfig> _level;
     std::set<std::string> _needsShelvesIds;
     std::map<const ShelfConfig*, Ref<NeedsCounterView>> _counters;
