@@ -340,18 +340,41 @@ TEST_F(TutorialStepsPlayTest, WithoutAClerkHeFetchesSmallChangeAndAwaitsTheNextB
     RunUntil("the photo camera is shown", [&] { return arrow() == camera.ActionPointConfig.Position; });
 }
 
-TEST_F(TutorialStepsPlayTest, ThePathLeadsToThePaySpotAtFirstAndOnceHeHasTheMoney)
+TEST_F(TutorialStepsPlayTest, WhoLacksLogsIsNotLedToDollars)
+{
+    StartWith({Step("SpawnCurrencyReceiver", TargetOf("Workbench", "1_Workbench_1") + R"(, "LeadToMoney": true)")});
+    StagesOf(Desk).SetStageIndex(2);
+    SetBalance("Dollar", 500);
+    const Vector3 lobby = FillPile(LobbyPile, 7);
+    const Task<> paying = Play(0);
+    RunSeconds(0.5);
+    EXPECT_NE(Resolve<TutorialArrowsService>().ShownArrows().back().Position, lobby);
+}
+
+TEST_F(TutorialStepsPlayTest, HeEmptiesThePileThatHeWasSentTo)
+{
+    StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "LeadToMoney": true)")});
+    StagesOf(Desk).SetStageIndex(1);
+    SetBalance("Dollar", 0);
+    const Vector3 lobby = FillPile(LobbyPile, 22); // the cell costs 25
+    const Task<> paying = Play(0);
+    RunSeconds(0.5);
+    FillPile("1_1_Shower_1_MoneyStack_1", 23);
+    RunSeconds(0.5);
+    EXPECT_EQ(Resolve<TutorialArrowsService>().ShownArrows().back().Position, lobby);
+}
+
+TEST_F(TutorialStepsPlayTest, ThePathLeadsToThePaySpotOnceHeHasTheMoney)
 {
     StartWith({Step("SpawnCurrencyReceiver", TargetOf("Cell", Cell) + R"(, "ShowNavigation": true)")});
     SetBalance("Dollar", 0);
     const NavigationService& navigation = Resolve<NavigationService>();
 
     const Task<> paying = Play(0);
-    const Vector3 spot = StagesOf(Cell).CurrencyReceiverPosition();
-    EXPECT_EQ(navigation.Target(), spot);
-    RunUntil("the path is over", [&] { return !navigation.Target(); });
+    RunSeconds(0.5);
+    EXPECT_FALSE(navigation.Target());
     SetBalance("Dollar", StagesOf(Cell).CostTracker()->Initial().GetValueByIdOrZero("Dollar"));
-    RunUntil("it is back", [&] { return navigation.Target() == spot; });
+    RunUntil("it is there", [&] { return navigation.Target() == StagesOf(Cell).CurrencyReceiverPosition(); });
 }
 
 TEST_F(TutorialStepsPlayTest, APaySpotIsOpenedByOneStepAndAwaitedByAnother)

@@ -81,11 +81,11 @@ std::optional<Vector3> MoneyLead::PileOf(int dollars)
 {
     std::vector<Pile> piles = Piles();
     std::erase_if(piles, [&](const Pile& pile) { return pile.dollars < dollars; });
+    if (piles.empty())
+        return std::nullopt;
     // What he has been sent to he empties, whatever comes in elsewhere meanwhile.
-    if (std::ranges::none_of(piles, [this](const Pile& pile) { return pile.place == _pile; })) {
-        const auto fullest = std::ranges::max_element(piles, {}, &Pile::dollars);
-        _pile = fullest != piles.end() ? std::optional(fullest->place) : std::nullopt;
-    }
+    if (std::ranges::none_of(piles, [this](const Pile& pile) { return pile.place == _pile; }))
+        _pile = std::ranges::max_element(piles, {}, &Pile::dollars)->place;
     return _pile;
 }
 

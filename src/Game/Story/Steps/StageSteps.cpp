@@ -106,12 +106,12 @@ public:
                 _arrows->HideArrow(ArrowId);
         });
         LetPlayerAct();
-        if (_step.LeadToMoney && !IsPaid() && !CanPay())
+        if (_step.LeadToMoney && !IsPaid() && LackingDollars() > 0)
             co_await LeadToMoneyAsync();
         if (_step.ShowNavigation) {
-            LeadToPaySpot();
             co_await Until([this] { return IsPaid() || CanPay(); });
-            LeadToPaySpot();
+            if (!IsPaid())
+                _navigation->Navigate(Stages().CurrencyReceiverPosition());
         }
         co_await Until([this] { return IsPaid(); });
     }
@@ -152,16 +152,10 @@ private:
                _inventory->GetBalance(InventoryItems::Dollar);
     }
 
-    void LeadToPaySpot()
-    {
-        if (!IsPaid())
-            _navigation->Navigate(Stages().CurrencyReceiverPosition());
-    }
-
     Task<> LeadToMoneyAsync()
     {
         MoneyLead lead;
-        const auto isOver = [this] { return IsPaid() || CanPay(); };
+        const auto isOver = [this] { return IsPaid() || LackingDollars() <= 0; };
         while (!isOver()) {
             const Vector3 place = lead.NextPlace(LackingDollars());
             _arrows->ShowArrow(ArrowId, place);

@@ -15,7 +15,7 @@ struct SpawnCurrencyReceiverStep final : TutorialStepConfig, IStepTarget {
     Game::Target Target;
     int TargetStage = 1;
     bool ShowArrow = true;
-    /// While it waits, the guide path leads to the pay spot: at first, and once he has the money.
+    /// While it waits, the guide path leads to the pay spot once he can pay.
     bool ShowNavigation = false;
     /// While it waits and money is short, the arrow and the guide path lead to where money is made.
     bool LeadToMoney = false;
