@@ -1,5 +1,6 @@
 #include "Engine/Core/Files.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Records/SoundParts.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Assembly/DirIziri.h"
 #include "Game/Assembly/MigrationService.h"
@@ -83,7 +84,9 @@ bool ClaimsAnOlderVersion(const Texts& saves)
     if (session == saves.end())
         return false;
     try {
-        const Version stamp = FromJson<SessionMetaSave>(session->second, "").ApplicationVersion.value_or(EmptyVersion);
+        SessionMetaSave save;
+        ReadSoundParts(session->second, "", TypeOf<SessionMetaSave>(), &save, ReadSettings::Saves());
+        const Version stamp = save.ApplicationVersion.value_or(EmptyVersion);
         return stamp != EmptyVersion && stamp < GetCurrentVersion();
     } catch (const JsonError&) {
         return false;
