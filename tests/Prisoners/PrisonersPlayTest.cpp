@@ -81,7 +81,7 @@ TEST_F(PrisonersPlayTest, AWholeStay)
 
     const PhotoCameraConfig& camera =
         RegistrationRoom().RegistrationRoomStageConfig[0].RegistrationPlaceConfigs[0].StageConfigs[1].PhotoCameras[0];
-    WalkTo(camera.ActionPointConfig.Position + Vector3(0, 0, -1.5f));
+    WalkTo(camera.ActionPointConfig.Position + Vector3(0, 0, -2.2f));
     Steer(Axis::Forward);
     RunUntil("he poses", [&] { return Plays(1, "Photo"); });
     StandStill();

@@ -16,9 +16,10 @@ TEMPLATES = {
 }
 WARDEN = "Shared/Templates/PlayerCharacter"
 
-# The camera looks north and down, so the warden seems to stand where the middle of his picture is: so far north of his
-# feet.
-LOOKS_NORTH = 0.7
+# The camera looks north and down, so the warden seems to stand where his cap lies: at least so far north of his feet.
+LOOKS_NORTH = 1
+# Those that would hand him goods or open a popup in passing want his middle there.
+LOOKS_NORTH_IN_PASSING = dict.fromkeys(("put", "shelf", "parcel"), 0.7)
 
 # What opens a bubble about a spot, that spot, and how far north of it the former stands. Who sees the one is served by
 # the other. Shelves, carts and plates need no line, for they have one trigger for both.
@@ -103,7 +104,7 @@ def faults(content):
                 ("west", (x - width, z)),
                 ("east", (x + width, z)),
                 ("north", (x, z + depth)),
-                ("south", (x, z - depth - LOOKS_NORTH)),
+                ("south", (x, z - depth - LOOKS_NORTH_IN_PASSING.get(name, LOOKS_NORTH))),
             ):
                 if not touches(content, name, (0, 0), place):
                     yield f"templates/{template}.json: The trigger misses who stands at the {end} end of what is drawn."
