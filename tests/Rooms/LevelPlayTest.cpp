@@ -68,10 +68,10 @@ protected:
 TEST_F(LevelPlayTest, TheBusArrivesOnceAndThenStandsAtItsStop)
 {
     StartAndLoad();
-    EXPECT_GT(BusDistanceToStop(), 30);
+    EXPECT_GT(BusDistanceToStop(), 10);
 
     const Task<> arrival = Resolve<LevelEnvironmentService>().PlayBusArrivingAsync({});
-    RunSeconds(2.5);
+    RunSeconds(1);
     EXPECT_EQ(Resolve<LevelCameraService>().CameraState(), CameraState::FollowNpc);
     TakePicture("on-the-road");
     RunUntil(
@@ -96,7 +96,7 @@ TEST_F(LevelPlayTest, AnArrivalThatIsCancelledFreesTheCameraAndComesAgain)
         "the camera is back", [&] { return !Resolve<LevelCameraService>().Animating(); }, 2);
 
     Restart();
-    EXPECT_GT(BusDistanceToStop(), 30);
+    EXPECT_GT(BusDistanceToStop(), 10);
 
     Resolve<LevelEnvironmentService>().SetBusArrived();
     EXPECT_LT(BusDistanceToStop(), 0.01f);

@@ -163,9 +163,9 @@ class Environment:
         *way, stop = self._grounds.data["bus"]["path"]
         keys = [
             {"At": 0, "Position": point(*way[0])},
-            {"At": 3.2, "Position": point(*way[-1])},
+            {"At": 0.6, "Position": point(*way[-1])},
         ]
-        return keys + [{"At": 4.2, "Position": point(*stop), "Ease": "OutQuad"}]
+        return keys + [{"At": 1.6, "Position": point(*stop), "Ease": "OutQuad"}]
 
     def _grow_land(self):
         x0, z0, x1, z1 = self._grounds.rect

@@ -709,7 +709,7 @@ class Game:
             if self.items.get(step["item"], 0) < step["amount"]:
                 return False
         elif kind == "photo":
-            self.pass_time(12)  # the bus comes, the camera follows the first prisoner in
+            self.pass_time(9)  # the camera follows the first prisoner in
             self.go(self.plan.spot(at, "action"))
             self.take_photo()
         elif kind == "clean":

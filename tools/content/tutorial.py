@@ -434,24 +434,18 @@ class MainLine:
         return self._postponed.pop(step["of"])
 
     def _photo(self, step):
-        # From the first guest the camera goes straight on to the desk, and not home in between.
-        desk = self._show(step["at"]) | {
-            "InFocusDurationSec": 0,
-            "SkipWhenInsideCameraView": False,
-            "IsAwaitFocus": False,
-        }
-        # The arrival is a segment of its own, so that a restart before the photo does not bring the bus again.
+        # In one segment, the camera goes from the first guest straight on to the desk, and not home in between.
         return [
-            segment("bus_arrives", record("PlayBusArriving"), record("SpawnPrisoners"), desk),
             segment(
                 step["quest"],
+                record("SpawnPrisoners"),
                 record(
                     "PhotoCameraInteraction",
                     Quest=self._quest(step),
                     ManualId=step["quest"].removeprefix("register_"),
-                    CameraFocusDuration=GLANCE_SECONDS,
+                    CameraFocusDuration=0,
                 ),
-            ),
+            )
         ]
 
     def _clean(self, step):
