@@ -494,6 +494,7 @@ class MainLine:
                     ObjectIdPrefix=rubble.prefix_of(step),
                     ShowNavigation=True,
                 ),
+                record("WaitTime", TimeSeconds=SHOW_SECONDS),  # for what the last piece held
             )
         ]
 
