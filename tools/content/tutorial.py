@@ -204,6 +204,12 @@ class MainLine:
         own = [step["title"].removesuffix(ending) + later for later in later_endings]
         return [title if title in self._texts else other for title, other in zip(own, usual)]
 
+    def _title_with_block(self, step):
+        """From block B on, another one may sell the same, which would not count. So the title names the block."""
+        block = self._plan.rooms.get(self._room(step["at"]).get("block"), {})
+        own = f"{step['title']}_{block.get('name')}"
+        return own if own in self._texts else step["title"]
+
     def _until_done(self, step, quest):
         during = self._lesson(step, "during")
         if source := self._source_or_none(step):
@@ -274,6 +280,7 @@ class MainLine:
         quest = self._quest(
             step,
             "UpgradeRoom",
+            self._title_with_block(step),
             Target=target,
             PositionSelect="CurrencyReceiver",
             TargetLevel=stage,
