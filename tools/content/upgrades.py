@@ -8,6 +8,7 @@ from plan import EXPEDITION_COAL_STATION
 
 LAST_CELL_STAGE = 5
 ICONS_A_LEVEL = 3
+SHORT_WAIT = 15  # seconds: the popup that saves time sells nothing in the last 10
 
 
 def prices(amounts):
@@ -110,8 +111,10 @@ def conditions_of_cars(plan):
 def buildings(plan, looks):
     stages = {id: stages_of(id, bought, looks) for id, bought in purchases(plan).items()}
     # The tutorial's finger points at the skip button of the first building.
-    first = next(step for step in plan.order if step["kind"] == "build")
-    stages[first["at"]][first["stage"] - 1]["IsFreeSkip"] = True
+    builds = [step for step in plan.order if step["kind"] == "build"]
+    for step in builds:
+        if step is builds[0] or step["sec"] <= SHORT_WAIT:
+            stages[step["at"]][step["stage"] - 1]["IsFreeSkip"] = True
     for car, stage, condition in conditions_of_cars(plan):
         stages[car][stage - 1]["TooltipCondition"] = condition
     for level in plan.content.list("levels/"):
