@@ -338,8 +338,10 @@ class MainLine:
 
         # An arrow leads back to a site that he knows. Over a room it would hang far from the tooltip.
         has_arrow = not guided and kind != "needs"
+        # If it takes the camera along, the step to deliver must not do so again.
+        led = self._lesson(step, "during")
 
-        def phase(prefix, quest_kind, title, *steps, by_arrow=False):
+        def phase(prefix, quest_kind, title, *steps, by_arrow=False, led=()):
             quest = self._quest(step, quest_kind, title, **place, TargetLevel=stage)
             deed = [*steps, record("WaitQuestForReward")]
             if by_arrow:
@@ -348,6 +350,7 @@ class MainLine:
             return segment(
                 step["quest"].replace("upgrade_", prefix, 1),
                 record("ActivateQuest", Quest=quest),
+                *led,
                 *deed,
             )
 
@@ -362,7 +365,8 @@ class MainLine:
                 CanSkipTimer=guided,
                 SkipWhenInsideCameraView=True,
             ),
-            by_arrow=has_arrow and stage > 1,
+            by_arrow=has_arrow and (stage > 1 or led),
+            led=led,
         )
         deliver["Steps"].insert(0, record("UnlockUpgradeStage", Target=place["Target"], TargetStage=stage))
         # The finger holds the camera on the building through all three, so it must hold the player there too.
