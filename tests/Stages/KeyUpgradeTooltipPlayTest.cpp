@@ -3,9 +3,11 @@
 #include "Game/Data/Sections/InventoryContent.h"
 #include "Game/Data/Values/CostTracker.h"
 #include "Game/Economy/Widgets/RewardItemCell.h"
+#include "Game/Keys/TutorialLines.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipAirdropAddon.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipCar.h"
 #include "Game/ResourceMap/Shared_UI/KeyUpgradeTooltipToolAddon.h"
+#include "Game/Services/Saves/TutorialSaveService.h"
 #include "Game/Services/Timers/GameTimer.h"
 #include "Game/World/Player/PlayerView.h"
 #include "Game/World/Stages/KeyUpgradeController.h"
@@ -181,15 +183,24 @@ TEST_F(KeyUpgradeTooltipPlayTest, AnItemThatIsYetToBeDiscoveredIsHintedAtInstead
     EXPECT_EQ(FindOrNull<RequirementNotMetTooltip>(), nullptr);
 }
 
-TEST_F(KeyUpgradeTooltipPlayTest, WhatIsPaidIsNotHintedAtThoughItsRecordWasLost)
+TEST_F(KeyUpgradeTooltipPlayTest, WhatHeHasHadIsNotHintedAtThoughItsRecordWasLost)
 {
     const auto& items = Resolve<InventoryContent>().Items;
-    const std::string rare = std::ranges::find_if(items, &InventoryItem::TooltipNotMetResourceOnFirstUse)->ItemId;
-    PlaceSite({Building({{"Dollar", 10}, {rare, 1}})});
-    site->Stages().CostTracker()->Spent().Add({{rare, 1}});
-
+    const InventoryItem& rare = *std::ranges::find_if(items, &InventoryItem::TooltipNotMetResourceOnFirstUse);
+    PlaceSite({Building({{"Dollar", 10}, {rare.ItemId, 1}})});
+    Cost& spent = site->Stages().CostTracker()->Spent();
+    spent.Add({{rare.ItemId, 1}});
     Open();
-    EXPECT_TRUE(presenter->IsKeyTooltipCreated());
+    EXPECT_TRUE(presenter->IsKeyTooltipCreated()) << "it is paid";
+
+    Close();
+    spent = {};
+    Resolve<TutorialSaveService>().SetTutorialSegmentCompleted(TutorialLines::Main, rare.ConvertableAfter);
+    SetBalance(500, "Gem");
+    Open();
+    Tap("Row2/ButtonGroup/ConvertButton");
+    Tap("GemsButton");
+    EXPECT_EQ(Balance(rare.ItemId), 1);
 }
 
 TEST_F(KeyUpgradeTooltipPlayTest, ACarFinishesItsStageByItselfAndShowsWhatTheNextWaitsFor)

@@ -103,7 +103,9 @@ const InventoryItem* KeyUpgradePresenter::UndiscoveredItemOrNull(const Cost& cos
 {
     for (const Price& price : cost.Price) {
         const InventoryItem& item = _inventoryContent->GetItem(price.id);
-        if (price.value > 0 && item.TooltipNotMetResourceOnFirstUse && !_inventory->WasItemEverReceived(price.id))
+        const bool isNew = item.TooltipNotMetResourceOnFirstUse && !_inventory->WasItemEverReceived(price.id);
+        // What he has once had can be bought, so that the loss of its record does not hold him for ever.
+        if (price.value > 0 && isNew && !_inventory->IsConvertable(price.id))
             return &item;
     }
     return nullptr;
