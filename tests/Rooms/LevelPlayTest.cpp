@@ -83,6 +83,7 @@ TEST_F(LevelPlayTest, TheBusArrivesOnceAndThenStandsAtItsStop)
 
     KillAndRestart();
     EXPECT_LT(BusDistanceToStop(), 0.01f);
+    EXPECT_TRUE(Resolve<LevelEnvironmentService>().PlayBusArrivingAsync({}).IsDone());
 }
 
 TEST_F(LevelPlayTest, AnArrivalThatIsCancelledFreesTheCameraAndComesAgain)

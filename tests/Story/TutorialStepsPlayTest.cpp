@@ -112,6 +112,9 @@ TEST_F(TutorialStepsPlayTest, AStepAboutTheFirstPrisonerWaitsUntilThereIsOne)
     RunUntilDone(following);
     EXPECT_EQ(FirstPrisoner().State(), PrisonerStateType::MoveToExit);
     RunUntilCameraIsBack();
+
+    Restart();
+    EXPECT_TRUE(Play(1).IsDone()) << "he has seen them come";
 }
 
 TEST_F(TutorialStepsPlayTest, AStepThatIsCutShortGivesThePlayerBackHisCameraAndLeavesNoArrow)

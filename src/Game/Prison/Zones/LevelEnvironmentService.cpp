@@ -25,6 +25,9 @@ void LevelEnvironmentService::SpawnEnvironment()
 
 Task<> LevelEnvironmentService::PlayBusArrivingAsync(CancellationToken token)
 {
+    if (_save.Read().BusArrived)
+        co_return;
+
     const auto follow = std::make_shared<FollowCameraCommand>(_view->BusTransform());
     _camera.Follow(follow);
     const ScopeExit releaseCamera([follow] { follow->Revoke(); });

@@ -122,6 +122,10 @@ public:
     {
         static constexpr const char* BlockerId = "SpawnPrisonersStepProcessor";
 
+        // The game was ended before the first photo. He has seen them come.
+        if (_prisoners->AutoSpawnEnabled())
+            co_return;
+
         _prisoners->StartSpawnPrisoners();
         co_await ChooseFirstPrisoner(token);
 
